@@ -1,0 +1,1 @@
+#include "localserver/Server.h"

@@ -1,0 +1,7 @@
+#include "Types.h"
+
+namespace Tessmoor::Rix {
+
+void RegisterTypes() {}
+
+}  // namespace Tessmoor::Rix

@@ -1,0 +1,38 @@
+#include "engine/Log.h"
+
+#include <spdlog/sinks/basic_file_sink.h>
+#include <spdlog/sinks/stdout_color_sinks.h>
+#include <spdlog/spdlog.h>
+
+namespace Engine::Log {
+
+static std::string s_Taken;
+
+static void Keep(std::string_view text) {
+  // What nobody takes must not grow for ever.
+  if (s_Taken.size() > 100000) s_Taken.clear();
+  s_Taken.append(text).push_back('\n');
+}
+
+void Open(const std::string& file) {
+  std::vector<spdlog::sink_ptr> sinks{std::make_shared<spdlog::sinks::stderr_color_sink_mt>()};
+  if (!file.empty()) sinks.push_back(std::make_shared<spdlog::sinks::basic_file_sink_mt>(file, true));
+  auto logger = std::make_shared<spdlog::logger>("game", sinks.begin(), sinks.end());
+  logger->set_pattern("%H:%M:%S.%e %^%l%$ %v");
+  logger->flush_on(spdlog::level::warn);
+  spdlog::set_default_logger(logger);
+}
+
+// Text goes in as an argument: braces in it are no format.
+void Info(std::string_view text) { spdlog::info("{}", text); }
+void Warning(std::string_view text) {
+  spdlog::warn("{}", text);
+  Keep(text);
+}
+void Error(std::string_view text) {
+  spdlog::error("{}", text);
+  Keep(text);
+}
+std::string Taken() { return std::exchange(s_Taken, {}); }
+
+}  // namespace Engine::Log

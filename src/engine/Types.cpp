@@ -1,0 +1,85 @@
+#include "engine/Types.h"
+
+#include <charconv>
+
+#include "engine/Component.h"
+
+namespace Engine {
+
+TypeInfo* Detail::g_Describing = nullptr;
+
+static std::map<std::string, TypeInfo*, std::less<>>& Table() {
+  static std::map<std::string, TypeInfo*, std::less<>> table;
+  return table;
+}
+
+const PropInfo* TypeInfo::FindProp(std::string_view wanted) const {
+  for (const PropInfo& prop : props) {
+    if (prop.name == wanted) return &prop;
+  }
+  return nullptr;
+}
+
+void Types::Add(std::string name, TypeInfo& info) {
+  info.name = name;
+  Table()[std::move(name)] = &info;
+}
+
+TypeInfo* Types::Find(std::string_view name) {
+  const auto found = Table().find(name);
+  return found == Table().end() ? nullptr : found->second;
+}
+
+const std::map<std::string, TypeInfo*, std::less<>>& Types::All() { return Table(); }
+
+namespace {
+template <class T>
+bool ParseNumber(std::string_view text, T& value) {
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+  return error == std::errc() && end == text.data() + text.size();
+}
+
+/// `count` numbers parted by blanks.
+bool ParseNumbers(std::string_view text, float* values, int count) {
+  for (int i = 0; i < count; ++i) {
+    while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
+    const size_t end = std::min(text.find(' '), text.size());
+    if (!ParseNumber(text.substr(0, end), values[i])) return false;
+    text.remove_prefix(end);
+  }
+  return text.find_first_not_of(' ') == std::string_view::npos;
+}
+}  // namespace
+
+bool ParseValue(std::string_view text, bool& value, Component&) {
+  if (text != "true" && text != "false") return false;
+  value = text == "true";
+  return true;
+}
+bool ParseValue(std::string_view text, int& value, Component&) { return ParseNumber(text, value); }
+bool ParseValue(std::string_view text, int64_t& value, Component&) { return ParseNumber(text, value); }
+bool ParseValue(std::string_view text, float& value, Component&) { return ParseNumber(text, value); }
+bool ParseValue(std::string_view text, std::string& value, Component&) {
+  value = text;
+  return true;
+}
+bool ParseValue(std::string_view text, Vec2& value, Component&) {
+  float v[2];
+  if (!ParseNumbers(text, v, 2)) return false;
+  value = {v[0], v[1]};
+  return true;
+}
+bool ParseValue(std::string_view text, Vec3& value, Component&) {
+  float v[3];
+  if (!ParseNumbers(text, v, 3)) return false;
+  value = {v[0], v[1], v[2]};
+  return true;
+}
+bool ParseValue(std::string_view text, Color& value, Component&) { return Color::Parse(text, value); }
+
+Node* ParsePath(std::string_view text, Component& owner) {
+  if (text.empty() || text[0] != '/') return owner.GetNode().Find(text);
+  return owner.GetNode().Root().Find(text.substr(1));
+}
+
+}  // namespace Engine
