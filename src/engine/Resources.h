@@ -1,0 +1,36 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/draw/Texture.h"
+
+namespace Engine {
+
+class Node;
+
+/// What comes with the program: the files of the content folder, by path without extension and type. At once; a missing
+/// one gives none. Everything is cached.
+class Resources {
+ public:
+  /// The folder that holds all content. Without a call: "content" beside the program.
+  static void SetFolder(const std::string& folder);
+  static const std::string& Folder();
+
+  /// Whole file, with its extension. None when it is missing.
+  static bool Read(const std::string& path, std::string& bytes);
+  static bool Exists(const std::string& path);
+
+  /// A template ("Prefabs/Common/UI/EventSystem"): a tree outside of every scene, to be copied with `Node::Instantiate`.
+  static Node* Template(const std::string& path);
+  /// A picture of its own ("Textures/Common/Window"), or one of an atlas by its name ("ButtonAtlas/blue").
+  static Sprite FindSprite(const std::string& path);
+  /// All sprites of an atlas, in its order.
+  static const std::vector<Sprite>& Atlas(const std::string& path);
+  static bool Text(const std::string& path, std::string& text);
+  /// Forgets what was loaded; what is on screen stays valid.
+  static void Clear();
+};
+
+}  // namespace Engine

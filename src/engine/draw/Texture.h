@@ -1,0 +1,67 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/Math.h"
+
+namespace Engine {
+
+/// A picture on its way to the screen. It can be made without a window; the pixels go to the GPU when it is first
+/// drawn. Whoever shows it holds it.
+class Texture {
+ public:
+  enum class Format { Color, Alpha };
+
+  /// PNG or JPEG. Null, with one log line, when the bytes are damaged.
+  static std::shared_ptr<Texture> FromBytes(std::string_view bytes, std::string name);
+  /// `pixels` row by row from the top: four bytes each, or one for `Alpha`.
+  static std::shared_ptr<Texture> FromPixels(int width, int height, std::vector<uint8_t> pixels,
+                                             Format format = Format::Color);
+  /// One white pixel: what plain colours are drawn with.
+  static const std::shared_ptr<Texture>& White();
+  ~Texture();
+  Texture(const Texture&) = delete;
+
+  int Width() const { return m_Width; }
+  int Height() const { return m_Height; }
+  const std::string& Name() const { return m_Name; }
+  /// Begins again at the other edge instead of stretching the last pixel.
+  void SetRepeat(bool repeat) { m_Repeat = repeat; }
+
+  /// Replaces a part of the picture, rows from the top.
+  void Update(int x, int y, int width, int height, const uint8_t* pixels);
+  /// The GPU's name for it, uploaded when that is due. Only the painter calls this.
+  uint32_t Use();
+
+ private:
+  Texture() = default;
+  std::string m_Name;
+  int m_Width = 0, m_Height = 0;
+  Format m_Format = Format::Color;
+  bool m_Repeat = false;
+  std::vector<uint8_t> m_Pixels;
+  bool m_Dirty = true;
+  uint32_t m_Id = 0;
+};
+
+/// A part of a texture with a name: a value, which keeps its texture alive.
+struct Sprite {
+  std::string name;
+  std::shared_ptr<Texture> texture;
+  Rect rect;  // in pixels, y from the top
+  /// Widths that a nine-slice image doesn't stretch: left, bottom, right, top.
+  float left = 0, bottom = 0, right = 0, top = 0;
+  float scale = 1;  // pixels for each layout unit
+
+  explicit operator bool() const { return texture != nullptr; }
+  Vec2 Size() const { return {rect.width / scale, rect.height / scale}; }
+  bool operator==(const Sprite& o) const { return texture == o.texture && rect == o.rect; }
+  /// Texture coordinates of the lower left and the upper right corner.
+  Vec2 UvMin() const { return {rect.x / texture->Width(), (rect.y + rect.height) / texture->Height()}; }
+  Vec2 UvMax() const { return {(rect.x + rect.width) / texture->Width(), rect.y / texture->Height()}; }
+};
+
+}  // namespace Engine

@@ -1,0 +1,47 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+/// One thing that the player's hand or the system did, as the window reports it. Scripts make the same ones.
+struct RawInput {
+  enum Kind { Down, Move, Up, Cancel, Wheel, Back, Text, Composition, Key, Resized, Paused, Resumed, Quit };
+  Kind kind;
+  int finger = 0;        // 0 is the first touch and the mouse's first button
+  float x = 0, y = 0;    // pixels, y from below; the wheel's steps
+  std::string text;      // typed or composed text, or a key's name ("Backspace", "Delete", "Left", "Right", "Home",
+                         // "End", "Return", "Paste", "Copy", "Cut", "SelectAll")
+};
+
+/// The window with its GPU context. Offscreen it needs neither a display nor a GPU.
+class Window {
+ public:
+  struct Options {
+    std::string title;
+    int width = 960, height = 540;
+    bool offscreen = false;
+  };
+  /// Raises an error with the reason when there is no way to draw.
+  explicit Window(const Options& options);
+  ~Window();
+  Window(const Window&) = delete;
+
+  int Width() const { return m_Width; }    // pixels
+  int Height() const { return m_Height; }
+  std::vector<RawInput> Poll();
+  void Show();  // the finished frame
+  /// A PNG file of what was drawn last. False when it can't be written.
+  bool Screenshot(const std::string& file);
+  /// The system's keyboard and input method, near the text that is edited (pixels, y from below).
+  void StartTextInput(float x, float y, float width, float height);
+  void StopTextInput();
+
+ private:
+  struct Impl;
+  Impl* m_Impl;
+  int m_Width = 0, m_Height = 0;
+};
+
+}  // namespace Engine
