@@ -24,7 +24,7 @@ class Resources {
 
   /// A template ("Prefabs/Common/UI/EventSystem"): a tree outside of every scene, to be copied with `Node::Instantiate`.
   static Node* Template(const std::string& path);
-  /// A picture of its own ("Textures/Common/Window"), or one of an atlas by its name ("ButtonAtlas/blue").
+  /// A picture of its own ("Sprites/Common/Window"), or one of an atlas ("Sprites/Common/ButtonAtlas/btn_blue").
   static Sprite FindSprite(const std::string& path);
   /// All sprites of an atlas, in its order.
   static const std::vector<Sprite>& Atlas(const std::string& path);
