@@ -1,1 +1,65 @@
-int main() { return 0; }
+#include <iostream>
+
+#include "Types.h"
+#include "engine/App.h"
+#include "engine/Driver.h"
+
+using namespace Tessmoor::Rix;
+
+namespace {
+
+void PrintHelp() {
+  std::cout << "The game client. Without options it opens a window and starts the game.\n\n"
+               "  --offscreen       draws without a display\n"
+               "  --drive FILE      plays a script and ends\n"
+               "  --size W H        the window's size in pixels (960 540)\n"
+               "  --scene NAME      begins with this scene\n\n"
+               "A script has one step a line; # begins a comment:\n"
+            << Driver::Help()
+            << "\nExample:  printf 'wait scene Title\\nstep 60\\nshot title.png\\n' > t && ./play --offscreen --drive t\n";
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  App::Options options;
+  options.window = true;
+  std::string script, scene = "Logo";
+  const std::vector<std::string> arguments(argv + 1, argv + argc);
+  for (size_t i = 0; i < arguments.size(); ++i) {
+    auto next = [&]() -> std::string {
+      if (++i < arguments.size()) return arguments[i];
+      std::cerr << arguments[i - 1] << " needs a value\n";
+      std::exit(2);
+    };
+    const std::string& argument = arguments[i];
+    if (argument == "--help" || argument == "-h") {
+      PrintHelp();
+      return 0;
+    } else if (argument == "--offscreen") {
+      options.view.offscreen = true;
+    } else if (argument == "--drive") {
+      script = next();
+    } else if (argument == "--scene") {
+      scene = next();
+    } else if (argument == "--size") {
+      options.view.width = std::atoi(next().c_str());
+      options.view.height = std::atoi(next().c_str());
+    } else {
+      std::cerr << "unknown option " << argument << "; --help tells them all\n";
+      return 2;
+    }
+  }
+  try {
+    App app(options);
+    RegisterTypes();
+    app.GetWorld().Begin(scene);
+    if (!Scenes::Load(scene, LoadMode::Single)) return 1;
+    if (!script.empty()) return Driver(app, script).Run() ? 0 : 1;
+    app.Run();
+  } catch (const std::exception& e) {
+    std::cerr << e.what() << "\n";
+    return 1;
+  }
+  return 0;
+}

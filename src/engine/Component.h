@@ -27,6 +27,8 @@ class Component : public Object {
   /// This component's own switch: no frame hooks, drawing or taps for it; its tasks go on.
   void SetEnabled(bool enabled);
   bool IsEnabled() const { return m_Enabled; }
+  /// Enabled, on an active node.
+  bool IsOn() const { return m_On; }
 
   // Searches from here; see Node.
   template <class T>
@@ -96,6 +98,7 @@ TypeInfo MakeTypeInfo() {
   info.hasFrame = !std::is_same_v<decltype(&T::OnFrame), void (Component::*)()>;
   info.hasLateFrame = !std::is_same_v<decltype(&T::OnLateFrame), void (Component::*)()>;
   info.hasStart = !std::is_same_v<decltype(&T::OnStart), Task<> (Component::*)()>;
+  info.isVisual = std::is_base_of_v<Visual, T>;
   return info;
 }
 }  // namespace Detail

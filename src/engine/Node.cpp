@@ -71,7 +71,7 @@ void Node::CopyReferences(const Node& source) {
   for (const Node* child : source.m_Children) CopyReferences(*child);
 }
 
-Node& Node::Instantiate(const Node& source, Node* parent) {
+Node& Node::CopyDetached(const Node& source) {
   Node* copy = CopyTree(source);
   CopyReferences(source);
   auto forget = [](auto& self, const Node& node) -> void {
@@ -79,9 +79,14 @@ Node& Node::Instantiate(const Node& source, Node* parent) {
     for (const Node* child : node.m_Children) self(self, *child);
   };
   forget(forget, source);
-  copy->Attach(parent, parent ? nullptr : &Scenes::Active());
-  copy->RefreshActive();
   return *copy;
+}
+
+Node& Node::Instantiate(const Node& source, Node* parent) {
+  Node& copy = CopyDetached(source);
+  copy.Attach(parent, parent ? nullptr : &Scenes::Active());
+  copy.RefreshActive();
+  return copy;
 }
 
 void Node::Destroy(Node* node) {
@@ -134,6 +139,7 @@ void Node::Attach(Node* parent, Scene* scene) {
   m_Scene = scene;
   if (parent) {
     parent->m_Children.push_back(this);
+    parent->m_InPlace = false;
     parent->LayoutChanged();
   } else if (scene) {
     scene->m_Roots.push_back(this);
@@ -194,6 +200,7 @@ void Node::SetSiblingIndex(int index) {
   } else {
     std::rotate(place, from, from + 1);
   }
+  Moved();
   if (m_Parent) m_Parent->LayoutChanged();
 }
 
@@ -326,6 +333,7 @@ Node* Node::FindInWorld(std::string_view path, const Node* from) {
 void Node::SetPlace(const Place& place) {
   const bool sized = m_Place.size != place.size;
   m_Place = place;
+  Moved();
   if (sized) LayoutChanged();
 }
 
@@ -339,6 +347,7 @@ void Node::SetSize(Vec2 size) {
   const Vec2 delta = size - (Size() - m_Place.size);
   if (delta == m_Place.size) return;
   m_Place.size = delta;
+  Moved();
   LayoutChanged();
 }
 
@@ -367,6 +376,7 @@ Vec3 Node::LocalPosition() const { return Vec3(m_Place.position + AnchorPoint(m_
 void Node::SetLocalPosition(Vec3 position) {
   m_Place.position = position.XY() - AnchorPoint(m_Place, m_Parent);
   m_Place.depth = position.z;
+  Moved();
 }
 
 Mat4 Node::LocalMatrix() const { return Mat4::Place(LocalPosition(), m_Place.turn, m_Place.scale); }

@@ -38,6 +38,8 @@ class Node final : public Object {
   /// A copy of the tree with its present values, last below `parent`. References inside it point into the copy.
   /// Its hooks have run when this returns, unless it or its parent is inactive.
   static Node& Instantiate(const Node& source, Node* parent = nullptr);
+  /// The same, outside of every scene.
+  static Node& CopyDetached(const Node& source);
   /// Disable and destroy hooks run inside the call, and nothing finds the node afterwards. Its memory stays until the
   /// end of the frame, and while a task of it is on the way. Null and destroyed nodes are fine.
   static void Destroy(Node* node);
@@ -140,7 +142,10 @@ class Node final : public Object {
   const Place& GetPlace() const { return m_Place; }
   void SetPlace(const Place& place);
   Vec2 Position() const { return m_Place.position; }  // anchored
-  void SetPosition(Vec2 position) { m_Place.position = position; }
+  void SetPosition(Vec2 position) {
+    m_Place.position = position;
+    Moved();
+  }
   Vec3 LocalPosition() const;  // of the pivot, from the parent's pivot
   void SetLocalPosition(Vec3 position);
   Vec3 WorldPosition() const;
@@ -163,6 +168,18 @@ class Node final : public Object {
   /// Lower left, upper left, upper right, lower right.
   std::array<Vec3, 4> LocalCorners() const;
   std::array<Vec3, 4> WorldCorners() const;
+
+  /// Size and place below a parent of this size and pivot: what `Size` and `LocalPosition` work out by walking up.
+  void PlaceIn(Vec2 parentSize, Vec2 parentPivot, Vec2& size, Vec3& position) const {
+    const Place& p = m_Place;
+    const Vec2 span = p.anchorMax - p.anchorMin;
+    size = parentSize * span + p.size;
+    position = Vec3(parentSize * (p.anchorMin + span * p.pivot - parentPivot) + p.position, p.depth);
+  }
+
+  /// The children stand exactly where a layout group put them, in its order.
+  bool AreChildrenInPlace() const { return m_InPlace; }
+  void SetChildrenInPlace() { m_InPlace = true; }
 
   /// Says that something which a layout depends on has changed here (size, order, text, a child more or less).
   void LayoutChanged();
@@ -187,6 +204,9 @@ class Node final : public Object {
     }
     return false;
   }
+  void Moved() {
+    if (m_Parent) m_Parent->m_InPlace = false;
+  }
   void Attach(Node* parent, Scene* scene);
   void Detach();
   void RefreshActive();
@@ -204,6 +224,7 @@ class Node final : public Object {
   bool m_Active = false;
   bool m_Dying = false;
   bool m_LayoutDirty = false;
+  bool m_InPlace = false;
 
  public:
   /// For the layout step.

@@ -27,7 +27,16 @@ void Types::Add(std::string name, TypeInfo& info) {
 
 TypeInfo* Types::Find(std::string_view name) {
   const auto found = Table().find(name);
-  return found == Table().end() ? nullptr : found->second;
+  if (found != Table().end()) return found->second;
+  // The last part alone will do where it names one class only.
+  TypeInfo* only = nullptr;
+  for (const auto& [full, info] : Table()) {
+    if (full.size() <= name.size() || !std::string_view(full).ends_with(name)) continue;
+    if (full[full.size() - name.size() - 1] != '.') continue;
+    if (only) return nullptr;
+    only = info;
+  }
+  return only;
 }
 
 const std::map<std::string, TypeInfo*, std::less<>>& Types::All() { return Table(); }
@@ -61,6 +70,8 @@ bool ParseValue(std::string_view text, int64_t& value, Component&) { return Pars
 bool ParseValue(std::string_view text, float& value, Component&) { return ParseNumber(text, value); }
 bool ParseValue(std::string_view text, std::string& value, Component&) {
   value = text;
+  // Attributes can't hold line breaks.
+  for (size_t at = 0; (at = value.find("\\n", at)) != std::string::npos; ++at) value.replace(at, 2, "\n");
   return true;
 }
 bool ParseValue(std::string_view text, Vec2& value, Component&) {

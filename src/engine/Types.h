@@ -14,6 +14,7 @@ namespace Engine {
 
 class Component;
 class Node;
+class Visual;
 
 /// Maps what a tree refers to onto its copy.
 class CopyMap {
@@ -48,6 +49,7 @@ struct TypeInfo {
   bool hasFrame = false;
   bool hasLateFrame = false;
   bool hasStart = false;
+  bool isVisual = false;  // takes part in drawing and taps
   bool described = false;
   std::vector<PropInfo> props;
   std::vector<ChildInfo> children;
@@ -76,7 +78,7 @@ class Types {
     Add(std::move(name), TypeOf<T>());
   }
   static void Add(std::string name, TypeInfo& info);
-  /// By its full name ("Clan.ClanAdminManager"); null when there is none.
+  /// By its full name ("Clan.ClanAdminManager"), or by the last part of it when that is unique. Null when there is none.
   static TypeInfo* Find(std::string_view name);
   static const std::map<std::string, TypeInfo*, std::less<>>& All();
 };

@@ -1,0 +1,109 @@
+#include "engine/App.h"
+
+#include <chrono>
+#include <thread>
+
+#include "engine/Component.h"
+#include "engine/scene/SceneReader.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Screen.h"
+#include "engine/ui/ScrollView.h"
+
+namespace Engine {
+
+static App* s_App = nullptr;
+
+App::App(const Options& options) {
+  s_App = this;
+  RegisterEngineTypes();
+  Input::Reset();
+  if (options.window) {
+    m_Window = std::make_unique<Window>(options.view);
+    Screen::Set(m_Window->Width(), m_Window->Height());
+  } else {
+    Screen::Set(options.view.width, options.view.height);
+  }
+  m_World.hasScene = [](const std::string& name) { return SceneReader::Exists("Scenes/" + name); };
+  m_World.openScene = [](const std::string& name, std::vector<Node*>& roots) {
+    return SceneReader::Read("Scenes/" + name, roots);
+  };
+  World::Steps& steps = m_World.GetSteps();
+  steps.input.push_back([] { Input::Step(); });
+  steps.layout.push_back([] {
+    Canvas::FitAll();
+    Layout::Step();
+    ScrollView::StepAll();
+  });
+  steps.draw.push_back([this] { Paint(); });
+}
+
+App::~App() { s_App = nullptr; }
+App* App::Get() { return s_App; }
+
+void App::Paint() {
+  const Vec2 pixels = Screen::Pixels();
+  m_Painter.Begin(static_cast<int>(pixels.x), static_cast<int>(pixels.y), Screen::PixelsPerUnit());
+  PaintAll(m_Painter);
+  m_Painter.End();
+}
+
+void App::Step(double seconds) {
+  if (m_Window) {
+    for (RawInput& event : m_Window->Poll()) {
+      if (event.kind == RawInput::Quit) m_Quit = true;
+      if (event.kind == RawInput::Resized) Screen::Set(m_Window->Width(), m_Window->Height());
+      Input::Feed(std::move(event));
+    }
+  }
+  m_World.Step(seconds);
+  if (!m_Window) return;
+  if (ITextTarget* target = Input::Editing(); (target != nullptr) != m_Typing) {
+    m_Typing = target != nullptr;
+    if (target) {
+      const Rect area = PixelsOf(target->TextNode());
+      m_Window->StartTextInput(area.x, area.y, area.width, area.height);
+    } else {
+      m_Window->StopTextInput();
+    }
+  }
+  m_Window->Show();
+}
+
+void App::Run() {
+  using Clock = std::chrono::steady_clock;
+  auto last = Clock::now();
+  while (!m_Quit) {
+    const auto due = last + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(1.0 / m_Rate));
+    std::this_thread::sleep_until(due);
+    const auto now = Clock::now();
+    Step(std::chrono::duration<double>(now - last).count());
+    last = now;
+  }
+}
+
+void RegisterEngineTypes() {
+  Types::Add<Camera>("Camera");
+  Types::Add<Canvas>("Canvas");
+  Types::Add<CanvasGroup>("CanvasGroup");
+  Types::Add<Mask>("Mask");
+  Types::Add<Image>("Image");
+  Types::Add<RawImage>("RawImage");
+  Types::Add<Text>("Text");
+  Types::Add<Button>("Button");
+  Types::Add<Toggle>("Toggle");
+  Types::Add<ToggleGroup>("ToggleGroup");
+  Types::Add<Slider>("Slider");
+  Types::Add<ScrollView>("ScrollView");
+  Types::Add<InputField>("InputField");
+  Types::Add<LayoutElement>("LayoutElement");
+  Types::Add<FitContent>("FitContent");
+  Types::Add<Row>("Row");
+  Types::Add<Column>("Column");
+  Types::Add<Grid>("Grid");
+}
+
+}  // namespace Engine

@@ -1,0 +1,378 @@
+#include "engine/ui/Canvas.h"
+
+#include "engine/Scene.h"
+#include "engine/ui/Screen.h"
+
+namespace Engine {
+
+namespace {
+// Those that are on. Disabling takes them out, so that no dead one stays.
+std::vector<Camera*> s_Cameras;
+std::vector<Canvas*> s_Canvases;
+uint64_t s_CameraCount = 0;
+const Canvas* s_Sheet = nullptr;  // the one being drawn or searched
+
+bool IsShown(const Node& node) {
+  const Scene* scene = node.GetScene();
+  return scene && !scene->IsClosing();
+}
+
+/// Which of two nodes of the world comes first in the tree.
+bool ComesBefore(const Node& a, const Node& b) {
+  auto way = [](const Node& node) {
+    std::vector<int> path;
+    const Node* n = &node;
+    for (; n; n = n->Parent()) path.push_back(n->SiblingIndex());
+    int scene = 0;
+    for (const auto& open : Scenes::All()) {
+      ++scene;
+      if (open.get() == node.GetScene()) path.push_back(scene);
+    }
+    if (path.size() == 0 || node.GetScene() == &Scenes::Persistent()) path.push_back(0);
+    std::reverse(path.begin(), path.end());
+    return path;
+  };
+  return way(a) < way(b);
+}
+}  // namespace
+
+void Camera::OnEnable() {
+  if (!m_Order) m_Order = ++s_CameraCount;
+  s_Cameras.push_back(this);
+}
+void Camera::OnDisable() { std::erase(s_Cameras, this); }
+
+std::vector<Camera*> Camera::All() {
+  std::vector<Camera*> all;
+  std::copy_if(s_Cameras.begin(), s_Cameras.end(), std::back_inserter(all),
+               [](Camera* camera) { return IsShown(camera->GetNode()); });
+  std::sort(all.begin(), all.end(), [](const Camera* a, const Camera* b) {
+    return std::pair(a->depth.Get(), a->m_Order) < std::pair(b->depth.Get(), b->m_Order);
+  });
+  return all;
+}
+
+Mat4 Camera::View() const {
+  const Vec2 units = Screen::Units();
+  return Mat4::Ortho(units.x, units.y, -10000, 10000) * Mat4::Translate(-GetNode().WorldPosition());
+}
+
+Vec3 Camera::WorldToPixels(Vec3 world) const {
+  const Mat4 view = View();
+  const float w = view.Row(3, world, 1);
+  const Vec3 clip = view.Point(world) / (w == 0 ? 1 : w);
+  const Vec2 pixels = Screen::Pixels();
+  return {(clip.x + 1) / 2 * pixels.x, (clip.y + 1) / 2 * pixels.y, w};
+}
+
+Vec3 Camera::PixelsToWorld(Vec2 at, float distance) const {
+  const Vec2 pixels = Screen::Pixels();
+  const Vec2 clip(at.x / pixels.x * 2 - 1, at.y / pixels.y * 2 - 1);
+  const Vec3 flat = View().Inverse().Point({clip.x, clip.y, 0});
+  return {flat.x, flat.y, GetNode().WorldPosition().z + distance};
+}
+
+void Canvas::OnEnable() { s_Canvases.push_back(this); }
+void Canvas::OnDisable() { std::erase(s_Canvases, this); }
+
+bool Canvas::IsRoot() const {
+  const Node* parent = GetNode().Parent();
+  return !parent || !parent->GetAbove<Canvas>();
+}
+
+Camera* Canvas::GetCamera() const {
+  if (Camera* own = m_Camera->Get()) return own;
+  return GetNode().GetAbove<Camera>();
+}
+
+bool Canvas::Enter(PaintState&) { return !ownSorting || s_Sheet == this; }
+bool Canvas::EnterTouch(TouchState& state) {
+  if (ownSorting && s_Sheet != this) return false;
+  state.takesTaps = takesTaps;
+  return takesTaps;
+}
+
+int Canvas::LayerRank(const std::string& name) {
+  static constexpr std::string_view kOrder[] = {"Back", "", "Character", "Front", "UI"};
+  const auto place = std::find(std::begin(kOrder), std::end(kOrder), name);
+  return place == std::end(kOrder) ? 1 : static_cast<int>(place - std::begin(kOrder));
+}
+
+void Canvas::FitAll() {
+  const Vec2 units = Screen::Units();
+  for (Canvas* canvas : s_Canvases) {
+    if (canvas->IsRoot()) canvas->GetNode().SetSize(units);
+  }
+}
+
+std::vector<Canvas::Sheet> Canvas::Sheets() {
+  struct Entry {
+    Sheet sheet;
+    int layer;
+  };
+  std::vector<Entry> entries;
+  for (Canvas* canvas : s_Canvases) {
+    const bool root = canvas->IsRoot();
+    if ((!root && !canvas->ownSorting) || !IsShown(canvas->GetNode())) continue;
+    // A nested sheet goes with the camera and the switches of what it stands in.
+    bool hidden = false;
+    Camera* camera = canvas->GetCamera();
+    for (const Node* node = canvas->GetNode().Parent(); node && !hidden; node = node->Parent()) {
+      const Canvas* above = node->Get<Canvas>();
+      hidden = above && !above->IsOn();
+    }
+    if (hidden || !camera || !camera->IsOn()) continue;
+    entries.push_back({{camera, canvas}, LayerRank(canvas->sortingLayer)});
+  }
+  std::sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
+    const auto key = [](const Entry& e) {
+      return std::tuple(e.sheet.camera->depth.Get(), e.sheet.camera->Order(), e.layer, e.sheet.canvas->order.Get());
+    };
+    const auto ka = key(a), kb = key(b);
+    if (ka != kb) return ka < kb;
+    return a.sheet.canvas != b.sheet.canvas && ComesBefore(a.sheet.canvas->GetNode(), b.sheet.canvas->GetNode());
+  });
+  std::vector<Sheet> sheets;
+  for (const Entry& entry : entries) sheets.push_back(entry.sheet);
+  return sheets;
+}
+
+namespace {
+
+Mat4 PlaceBelow(const Mat4& parent, const Node& node, Vec3 position) {
+  const Place& p = node.GetPlace();
+  if (p.turn != Vec3()) return parent * Mat4::Place(position, p.turn, p.scale);
+  Mat4 r;
+  for (int i = 0; i < 3; ++i) {
+    r.m[i][0] = parent.m[i][0] * p.scale.x;
+    r.m[i][1] = parent.m[i][1] * p.scale.y;
+    r.m[i][2] = parent.m[i][2] * p.scale.z;
+    r.m[i][3] = parent.Row(i, position, 1);
+  }
+  return r;
+}
+
+PaintState StateBelow(const PaintState& above, const Node& node) {
+  PaintState state = above;
+  Vec3 position;
+  node.PlaceIn(above.size, above.pivot, state.size, position);
+  state.pivot = node.GetPlace().pivot;
+  state.place = PlaceBelow(above.place, node, position);
+  return state;
+}
+
+/// Runs `enter` of the node's visuals. False when the node is hidden; `entered` says how many have to be left again.
+template <class F>
+bool EnterAll(Node& node, size_t& entered, const F& enter) {
+  for (Component* component : node.Components()) {
+    if (!component->Type().isVisual) {
+      ++entered;
+      continue;
+    }
+    Visual& visual = static_cast<Visual&>(*component);
+    if (visual.IsOn() ? !enter(visual) : visual.HidesBelow()) return false;
+    ++entered;
+  }
+  return true;
+}
+
+void LeaveAll(Node& node, size_t entered, const PaintState& state) {
+  const auto components = node.Components();
+  for (size_t i = std::min(entered, components.size()); i-- > 0;) {
+    if (components[i]->Type().isVisual && components[i]->IsOn()) static_cast<Visual*>(components[i])->Leave(state);
+  }
+}
+
+/// The part of a long list that can be seen: its rows stand in order, so it is found by halving.
+std::pair<int, int> VisibleChildren(const Node& node, const PaintState& state) {
+  const auto children = node.Children();
+  const int count = static_cast<int>(children.size());
+  const Rect* clip = state.painter.Clip();
+  if (!clip || count < 16 || !node.AreChildrenInPlace()) return {0, count};
+  const Vec2 pixels = state.painter.Pixels();
+  const Mat4 view = state.painter.View() * state.place;
+  if (view.m[0][1] != 0 || view.m[1][0] != 0 || view.m[3][3] != 1 || view.m[0][0] <= 0 || view.m[1][1] <= 0) {
+    return {0, count};
+  }
+  // Children hang on the upper left corner of their group, see layout.
+  constexpr float kOverhang = 40;
+  const Rect area = state.Area();
+  auto toLocal = [&](float pixel, float all, int axis) {
+    return (pixel / all * 2 - 1 - view.m[axis][3]) / view.m[axis][axis];
+  };
+  const float top = toLocal(clip->y + clip->height, pixels.y, 1) - (area.y + area.height) + kOverhang;
+  const float bottom = toLocal(clip->y, pixels.y, 1) - (area.y + area.height) - kOverhang;
+  const float left = toLocal(clip->x, pixels.x, 0) - area.x - kOverhang;
+  const float right = toLocal(clip->x + clip->width, pixels.x, 0) - area.x + kOverhang;
+  const Place &first = children.front()->GetPlace(), &last = children.back()->GetPlace();
+  auto find = [&](auto test) {
+    return static_cast<int>(std::partition_point(children.begin(), children.end(), test) - children.begin());
+  };
+  if (first.position.y != last.position.y) {
+    return {find([&](const Node* n) { return n->GetPlace().position.y - n->GetPlace().pivot.y * n->GetPlace().size.y > top; }),
+            find([&](const Node* n) {
+              return n->GetPlace().position.y + (1 - n->GetPlace().pivot.y) * n->GetPlace().size.y > bottom;
+            })};
+  }
+  return {find([&](const Node* n) { return n->GetPlace().position.x + (1 - n->GetPlace().pivot.x) * n->GetPlace().size.x < left; }),
+          find([&](const Node* n) { return n->GetPlace().position.x - n->GetPlace().pivot.x * n->GetPlace().size.x < right; })};
+}
+
+void PaintNode(Node& node, const PaintState& above) {
+  PaintState state = StateBelow(above, node);
+  size_t entered = 0;
+  if (EnterAll(node, entered, [&](Visual& visual) { return visual.Enter(state); })) {
+    for (Component* component : node.Components()) {
+      if (component->Type().isVisual && component->IsOn()) static_cast<Visual*>(component)->Paint(state);
+    }
+    const auto [from, to] = VisibleChildren(node, state);
+    for (int i = from; i < to; ++i) {
+      Node* child = node.Children()[i];
+      if (child->IsActiveSelf()) PaintNode(*child, state);
+    }
+  }
+  LeaveAll(node, entered, state);
+}
+
+/// From the top of the scene down to the sheet, with every group and mask on the way.
+void PaintSheet(Node& node, const Canvas& sheet, const std::vector<Node*>& way, size_t step, const PaintState& above) {
+  if (&node == &sheet.GetNode()) {
+    PaintNode(node, above);
+    return;
+  }
+  PaintState state = StateBelow(above, node);
+  size_t entered = 0;
+  const bool inside = EnterAll(node, entered, [&](Visual& visual) {
+    const Canvas* canvas = visual.Type().isVisual ? dynamic_cast<Canvas*>(&visual) : nullptr;
+    return canvas ? true : visual.Enter(state);
+  });
+  if (inside) PaintSheet(*way[step + 1], sheet, way, step + 1, state);
+  LeaveAll(node, entered, state);
+}
+
+std::vector<Node*> WayDown(Node& node) {
+  std::vector<Node*> way;
+  for (Node* n = &node; n; n = n->Parent()) way.push_back(n);
+  std::reverse(way.begin(), way.end());
+  return way;
+}
+
+/// The point in the node's own space, given the one in its parent's. False for scale 0.
+bool PointBelow(const Node& node, const TouchState& above, TouchState& state) {
+  Vec3 position;
+  node.PlaceIn(above.size, above.pivot, state.size, position);
+  const Place& p = node.GetPlace();
+  state.pivot = p.pivot;
+  Vec2 point = above.point - position.XY();
+  if (p.turn.z != 0) {
+    const float angle = -p.turn.z * kPi / 180;
+    point = {point.x * std::cos(angle) - point.y * std::sin(angle), point.x * std::sin(angle) + point.y * std::cos(angle)};
+  }
+  if (p.scale.x == 0 || p.scale.y == 0) return false;
+  state.point = {point.x / p.scale.x, point.y / p.scale.y};
+  return true;
+}
+
+/// Front to back. `found` gets every hit; true ends the search.
+template <class F>
+bool TouchNode(Node& node, const TouchState& above, const F& found) {
+  TouchState state = above;
+  if (!PointBelow(node, above, state)) return false;
+  size_t entered = 0;
+  if (!EnterAll(node, entered, [&](Visual& visual) { return visual.EnterTouch(state); })) return false;
+  for (int i = node.ChildCount(); i-- > 0;) {
+    Node* child = node.ChildAt(i);
+    if (child && child->IsActiveSelf() && TouchNode(*child, state, found)) return true;
+  }
+  if (!state.takesTaps) return false;
+  for (Component* component : node.Components()) {
+    if (component->Type().isVisual && component->IsOn() && static_cast<Visual*>(component)->Catches(state)) {
+      return found(node);
+    }
+  }
+  return false;
+}
+
+template <class F>
+void Touch(Vec2 pixels, const F& found) {
+  auto sheets = Canvas::Sheets();
+  for (auto sheet = sheets.rbegin(); sheet != sheets.rend(); ++sheet) {
+    Node& node = sheet->canvas->GetNode();
+    // Groups above a nested sheet have their say as well.
+    bool taken = true;
+    const Vec3 world = sheet->camera->PixelsToWorld(pixels);
+    TouchState state{world.XY(), {}, {0.5f, 0.5f}};
+    for (Node* step : WayDown(node)) {
+      if (step == &node) break;
+      TouchState below = state;
+      size_t entered = 0;
+      taken = taken && PointBelow(*step, state, below) && EnterAll(*step, entered, [&](Visual& visual) {
+                return dynamic_cast<Canvas*>(&visual) ? true : visual.EnterTouch(below);
+              });
+      state = below;
+    }
+    s_Sheet = sheet->canvas;
+    const bool done = taken && TouchNode(node, state, found);
+    s_Sheet = nullptr;
+    if (done) return;
+  }
+}
+
+}  // namespace
+
+void PaintAll(Painter& painter) {
+  const std::vector<Camera*> cameras = Camera::All();
+  const std::vector<Canvas::Sheet> sheets = Canvas::Sheets();
+  if (!cameras.empty()) painter.Clear(Color::Black());
+  size_t next = 0;
+  for (Camera* camera : cameras) {
+    if (camera->clear && camera != cameras.front()) painter.Clear(camera->clearColor);
+    painter.SetView(camera->View());
+    for (; next < sheets.size() && sheets[next].camera == camera; ++next) {
+      const Canvas& canvas = *sheets[next].canvas;
+      s_Sheet = &canvas;
+      const std::vector<Node*> way = WayDown(canvas.GetNode());
+      PaintSheet(*way.front(), canvas, way, 0, PaintState{painter, Mat4(), {}, {0.5f, 0.5f}});
+    }
+  }
+  s_Sheet = nullptr;
+}
+
+Node* TouchAt(Vec2 pixels) {
+  Node* front = nullptr;
+  Touch(pixels, [&](Node& node) {
+    front = &node;
+    return true;
+  });
+  return front;
+}
+
+std::vector<Node*> AllTouchedAt(Vec2 pixels) {
+  std::vector<Node*> all;
+  Touch(pixels, [&](Node& node) {
+    all.push_back(&node);
+    return false;
+  });
+  return all;
+}
+
+static Camera* CameraOf(const Node& node) {
+  const Canvas* canvas = Canvas::Of(node);
+  return canvas ? canvas->GetCamera() : node.GetAbove<Camera>();
+}
+
+Rect PixelsOf(const Node& node) {
+  const Camera* camera = CameraOf(node);
+  if (!camera) return {};
+  const auto corners = node.WorldCorners();
+  const Vec3 a = camera->WorldToPixels(corners[0]), b = camera->WorldToPixels(corners[2]);
+  return {std::min(a.x, b.x), std::min(a.y, b.y), std::fabs(b.x - a.x), std::fabs(b.y - a.y)};
+}
+
+Vec2 PixelsToLocal(const Node& node, Vec2 pixels) {
+  const Camera* camera = CameraOf(node);
+  if (!camera) return {};
+  return node.WorldMatrix().Inverse().Point(camera->PixelsToWorld(pixels)).XY();
+}
+
+}  // namespace Engine

@@ -1,0 +1,252 @@
+#include "engine/ui/Input.h"
+
+#include <deque>
+
+#include "engine/Log.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Screen.h"
+
+namespace Engine {
+
+namespace {
+
+struct Finger {
+  int id = 0;
+  bool down = false;
+  std::deque<RawInput> waiting;  // what has to wait for the next frame
+  Vec2 position, pressed, last;
+  Ref<Component> press;  // an IPressable
+  Ref<Component> drag;   // an IDraggable
+  bool inside = false;
+  bool dragged = false;
+};
+
+struct State {
+  std::vector<RawInput> fed;
+  std::vector<Finger> fingers;
+  std::vector<Touch> touches;
+  Vec2 pointer;
+  bool back = false;
+  bool multi = true;
+  ITextTarget* editing = nullptr;
+  Ref<Node> editingNode;
+  Event<bool> paused;
+};
+State s;
+
+template <class T>
+Component* Above(Node* node) {
+  for (; node; node = node->Parent()) {
+    for (Component* component : node->Components()) {
+      if (!component->IsOn()) continue;
+      T* fitting = dynamic_cast<T*>(component);
+      if constexpr (std::is_same_v<T, IDraggable>) {
+        if (fitting && fitting->TakesDrags()) return component;
+      } else if (fitting) {
+        return component;
+      }
+    }
+  }
+  return nullptr;
+}
+
+/// An error in a listener ends that event, no more.
+template <class T, class F>
+void Tell(const Ref<Component>& target, const F& call) {
+  Component* component = target.Get();
+  if (!component) return;
+  try {
+    call(*dynamic_cast<T*>(component));
+  } catch (const std::exception& e) {
+    Log::Error("input of " + component->Name() + ": " + e.what());
+  }
+}
+
+PointerEvent Describe(const Finger& finger, Node* target) {
+  return {finger.id, finger.position, finger.pressed, finger.position - finger.last, target, finger.dragged};
+}
+
+void EndPress(Finger& finger, bool released, Node* target) {
+  const Ref<Component> press = std::exchange(finger.press, nullptr);
+  const PointerEvent event = Describe(finger, target);
+  if (released) {
+    Tell<IPressable>(press, [&](IPressable& p) { p.OnRelease(event); });
+  } else {
+    Tell<IPressable>(press, [&](IPressable& p) { p.OnLeave(event); });
+  }
+}
+
+void Down(Finger& finger) {
+  finger.down = true;
+  finger.dragged = false;
+  finger.pressed = finger.last = finger.position;
+  Node* target = TouchAt(finger.position);
+  if (s.editing && !(target && s.editingNode && target->IsBelow(*s.editingNode))) Input::Edit(nullptr);
+  // Ending the edit may have shown or enabled what lies here.
+  target = TouchAt(finger.position);
+  finger.press = Above<IPressable>(target);
+  finger.drag = Above<IDraggable>(target);
+  finger.inside = true;
+  Tell<IPressable>(finger.press, [&](IPressable& p) { p.OnPress(Describe(finger, target)); });
+}
+
+void Move(Finger& finger) {
+  Node* target = TouchAt(finger.position);
+  if (finger.press) {
+    const bool inside = target && target->IsBelow(finger.press->GetNode());
+    if (finger.inside && !inside) {
+      Tell<IPressable>(finger.press, [&](IPressable& p) { p.OnLeave(Describe(finger, target)); });
+    }
+    finger.inside = inside;
+  }
+  if (finger.drag && !finger.dragged &&
+      (finger.position - finger.pressed).Length() >= Input::kDragUnits * Screen::PixelsPerUnit()) {
+    finger.dragged = true;
+    // Who drags a list doesn't press its rows. A widget that takes both keeps its press until the finger lifts.
+    if (finger.press && &finger.press->GetNode() != &finger.drag->GetNode()) EndPress(finger, true, nullptr);
+    Tell<IDraggable>(finger.drag, [&](IDraggable& d) { d.OnDragBegin(Describe(finger, target)); });
+  }
+  if (finger.dragged) {
+    Tell<IDraggable>(finger.drag, [&](IDraggable& d) { d.OnDrag(Describe(finger, target)); });
+  }
+}
+
+void Up(Finger& finger, bool lost) {
+  finger.down = false;
+  Node* target = lost ? nullptr : TouchAt(finger.position);
+  const Ref<Component> pressed = finger.press;
+  if (finger.press) {
+    const bool tap = target && !finger.dragged && target->IsBelow(finger.press->GetNode()) &&
+                     Above<IPressable>(target) == finger.press.Get();
+    EndPress(finger, true, target);
+    if (tap) Tell<IPressable>(pressed, [&](IPressable& p) { p.OnTap(Describe(finger, target)); });
+  }
+  if (finger.dragged) {
+    Tell<IDraggable>(finger.drag, [&](IDraggable& d) { d.OnDragEnd(Describe(finger, target)); });
+  }
+  finger.drag = nullptr;
+}
+
+}  // namespace
+
+void Input::Feed(RawInput event) { s.fed.push_back(std::move(event)); }
+
+void Input::Reset() { s = State(); }
+
+void Input::Step() {
+  s.back = false;
+  s.touches.clear();
+  // A pressed element that was switched off meanwhile gets its end now.
+  for (Finger& finger : s.fingers) {
+    if (finger.press && !finger.press->IsOn()) EndPress(finger, false, nullptr);
+  }
+  for (RawInput& event : std::exchange(s.fed, {})) {
+    switch (event.kind) {
+      case RawInput::Down:
+      case RawInput::Move:
+      case RawInput::Up:
+      case RawInput::Cancel: {
+        auto place = std::find_if(s.fingers.begin(), s.fingers.end(), [&](Finger& f) { return f.id == event.finger; });
+        if (place == s.fingers.end()) {
+          if (event.kind != RawInput::Down || (!s.multi && !s.fingers.empty())) break;
+          s.fingers.push_back({});
+          place = s.fingers.end() - 1;
+          place->id = event.finger;
+        }
+        place->waiting.push_back(event);
+        break;
+      }
+      case RawInput::Back:
+        if (s.editing) {
+          Edit(nullptr);
+        } else {
+          s.back = true;
+        }
+        break;
+      case RawInput::Text:
+        if (s.editing) s.editing->OnText(event.text);
+        break;
+      case RawInput::Composition:
+        if (s.editing) s.editing->OnComposition(event.text);
+        break;
+      case RawInput::Key:
+        if (s.editing) s.editing->OnKey(event.text);
+        break;
+      case RawInput::Wheel:
+        for (Node* node = TouchAt(s.pointer); node;) {
+          Component* taker = Above<IDraggable>(node);
+          if (!taker || dynamic_cast<IDraggable*>(taker)->OnWheel({event.x, event.y})) break;
+          node = taker->GetNode().Parent();
+        }
+        break;
+      case RawInput::Paused:
+        for (Finger& finger : s.fingers) {
+          finger.waiting.push_back({RawInput::Cancel, finger.id, finger.position.x, finger.position.y, {}});
+        }
+        s.paused(true);
+        break;
+      case RawInput::Resumed: s.paused(false); break;
+      case RawInput::Resized:
+      case RawInput::Quit: break;
+    }
+  }
+  for (size_t i = 0; i < s.fingers.size(); ++i) {
+    Touch touch{s.fingers[i].id, TouchPhase::Stationary, s.fingers[i].position, {}};
+    const Vec2 before = s.fingers[i].position;
+    bool phased = false;
+    // Moves of one frame are one; a begin and an end each take a frame of their own.
+    while (!phased && !s.fingers[i].waiting.empty()) {
+      Finger& finger = s.fingers[i];
+      const RawInput event = finger.waiting.front();
+      const bool move = event.kind == RawInput::Move;
+      if (touch.phase == TouchPhase::Moved && !move) break;
+      finger.waiting.pop_front();
+      finger.last = finger.position;
+      finger.position = {event.x, event.y};
+      if (event.kind == RawInput::Down && !finger.down) {
+        touch.phase = TouchPhase::Began;
+        phased = true;
+        Down(finger);
+      } else if (move) {
+        touch.phase = TouchPhase::Moved;
+        Move(finger);
+      } else if (event.kind == RawInput::Up || event.kind == RawInput::Cancel) {
+        touch.phase = event.kind == RawInput::Up ? TouchPhase::Ended : TouchPhase::Canceled;
+        phased = true;
+        Up(finger, event.kind == RawInput::Cancel);
+      }
+    }
+    touch.position = s.fingers[i].position;
+    touch.delta = touch.phase == TouchPhase::Began ? Vec2{} : touch.position - before;
+    s.touches.push_back(touch);
+    if (i == 0) s.pointer = touch.position;
+  }
+  std::erase_if(s.fingers, [](const Finger& f) { return !f.down && f.waiting.empty(); });
+}
+
+const std::vector<Touch>& Input::Touches() { return s.touches; }
+Vec2 Input::PointerPosition() { return s.pointer; }
+bool Input::IsBackPressed() { return s.back; }
+void Input::SetMultiTouch(bool on) { s.multi = on; }
+bool Input::IsMultiTouch() { return s.multi; }
+Event<bool>& Input::Paused() { return s.paused; }
+ITextTarget* Input::Editing() { return s.editingNode ? s.editing : nullptr; }
+
+void Input::Edit(ITextTarget* target) {
+  if (target == s.editing) return;
+  ITextTarget* before = std::exchange(s.editing, target);
+  const bool alive = static_cast<bool>(s.editingNode);
+  s.editingNode = target ? &target->TextNode() : nullptr;
+  if (before && alive) before->OnEditEnd();
+}
+
+void Input::Tap(Node& node) {
+  const Ref<Component> target = Above<IPressable>(&node);
+  PointerEvent event;
+  event.target = &node;
+  Tell<IPressable>(target, [&](IPressable& p) { p.OnPress(event); });
+  Tell<IPressable>(target, [&](IPressable& p) { p.OnRelease(event); });
+  Tell<IPressable>(target, [&](IPressable& p) { p.OnTap(event); });
+}
+
+}  // namespace Engine

@@ -1,0 +1,201 @@
+#include "engine/ui/InputField.h"
+
+#include <SDL2/SDL_clipboard.h>
+
+#include "engine/World.h"
+
+namespace Engine {
+
+std::u32string Characters(std::string_view text) {
+  std::u32string out;
+  for (size_t i = 0; i < text.size();) {
+    const auto first = static_cast<unsigned char>(text[i]);
+    const int length = first < 0x80 ? 1 : first >> 5 == 6 ? 2 : first >> 4 == 14 ? 3 : first >> 3 == 30 ? 4 : 0;
+    if (length == 0 || i + length > text.size()) {
+      ++i;
+      continue;
+    }
+    char32_t value = length == 1 ? first : first & (0x7F >> length);
+    bool sound = true;
+    for (int k = 1; k < length; ++k) {
+      const auto next = static_cast<unsigned char>(text[i + k]);
+      sound = sound && next >> 6 == 2;
+      value = value << 6 | (next & 0x3F);
+    }
+    if (sound) out.push_back(value);
+    i += sound ? length : 1;
+  }
+  return out;
+}
+
+std::string Utf8(std::u32string_view characters) {
+  std::string out;
+  for (char32_t c : characters) {
+    if (c < 0x80) {
+      out += static_cast<char>(c);
+    } else if (c < 0x800) {
+      out += {static_cast<char>(0xC0 | c >> 6), static_cast<char>(0x80 | (c & 0x3F))};
+    } else if (c < 0x10000) {
+      out += {static_cast<char>(0xE0 | c >> 12), static_cast<char>(0x80 | (c >> 6 & 0x3F)),
+              static_cast<char>(0x80 | (c & 0x3F))};
+    } else {
+      out += {static_cast<char>(0xF0 | c >> 18), static_cast<char>(0x80 | (c >> 12 & 0x3F)),
+              static_cast<char>(0x80 | (c >> 6 & 0x3F)), static_cast<char>(0x80 | (c & 0x3F))};
+    }
+  }
+  return out;
+}
+
+bool Parse(std::string_view text, InputField::Kind& value) {
+  static constexpr std::string_view kNames[] = {"any", "digits", "email", "name", "password"};
+  const auto place = std::find(std::begin(kNames), std::end(kNames), text);
+  if (place == std::end(kNames)) return false;
+  value = static_cast<InputField::Kind>(place - std::begin(kNames));
+  return true;
+}
+
+InputField::InputField() = default;
+
+void InputField::OnCreate() { Show(); }
+
+void InputField::OnDisable() {
+  if (IsEditing()) Input::Edit(nullptr);
+}
+
+void InputField::SetText(std::string value) {
+  std::u32string letters = Characters(value);
+  if (limit > 0 && static_cast<int>(letters.size()) > limit) value = Utf8(letters.substr(0, limit));
+  m_Caret = std::min<int>(m_Caret, static_cast<int>(Characters(value).size()));
+  if (value == text.Get()) return;
+  text = std::move(value);
+  Show();
+  onChange(text);
+}
+
+void InputField::SetInteractable(bool value) {
+  interactable = value;
+  if (!value && IsEditing()) Input::Edit(nullptr);
+}
+
+void InputField::StartEdit() {
+  if (!interactable || !IsOn()) return;
+  m_Caret = static_cast<int>(Characters(text.Get()).size());
+  Input::Edit(this);
+}
+
+void InputField::OnTap(const PointerEvent&) {
+  if (CanvasGroup::IsInteractable(GetNode())) StartEdit();
+}
+
+bool InputField::Allows(char32_t letter) const {
+  if (letter == '\n' ? !lines : letter < 0x20 || letter == 0x7F) return false;
+  const bool digit = letter >= '0' && letter <= '9';
+  const bool latin = (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z');
+  switch (kind) {
+    case Kind::Digits:
+      if (!digit) return false;
+      break;
+    case Kind::Email:
+      if (!digit && !latin && (letter > 0x7F || std::string_view("@.-_+!#$%&'*/=?^`{|}~").find(static_cast<char>(letter)) ==
+                                                    std::string_view::npos)) {
+        return false;
+      }
+      break;
+    case Kind::Name:
+    case Kind::Any:
+    case Kind::Password: break;
+  }
+  return !check || check(letter);
+}
+
+void InputField::OnText(const std::string& typed) {
+  m_Composed.clear();
+  std::u32string letters = Characters(text.Get());
+  m_Caret = std::min<int>(m_Caret, static_cast<int>(letters.size()));
+  for (char32_t letter : Characters(typed)) {
+    if (limit > 0 && static_cast<int>(letters.size()) >= limit) break;
+    if (!Allows(letter)) continue;
+    letters.insert(letters.begin() + m_Caret, letter);
+    ++m_Caret;
+  }
+  SetText(Utf8(letters));
+  if (IsOn()) Show();
+}
+
+void InputField::OnComposition(const std::string& composed) {
+  m_Composed = composed;
+  Show();
+}
+
+void InputField::OnKey(const std::string& key) {
+  std::u32string letters = Characters(text.Get());
+  const int count = static_cast<int>(letters.size());
+  if (key == "Backspace" && m_Caret > 0) {
+    letters.erase(--m_Caret, 1);
+  } else if (key == "Delete" && m_Caret < count) {
+    letters.erase(m_Caret, 1);
+  } else if (key == "Left") {
+    m_Caret = std::max(0, m_Caret - 1);
+  } else if (key == "Right") {
+    m_Caret = std::min(count, m_Caret + 1);
+  } else if (key == "Home") {
+    m_Caret = 0;
+  } else if (key == "End") {
+    m_Caret = count;
+  } else if (key == "Return") {
+    if (lines) {
+      OnText("\n");
+    } else {
+      Input::Edit(nullptr);
+    }
+    return;
+  } else if (key == "Paste") {
+    if (char* clipboard = SDL_GetClipboardText()) {
+      const std::string pasted = clipboard;
+      SDL_free(clipboard);
+      OnText(pasted);
+    }
+    return;
+  } else if (key == "Copy" && kind != Kind::Password) {
+    SDL_SetClipboardText(text->c_str());
+    return;
+  } else {
+    return;
+  }
+  SetText(Utf8(letters));
+}
+
+void InputField::OnEditEnd() {
+  m_Composed.clear();
+  Show();
+  onEditEnd(text);
+}
+
+void InputField::Show() {
+  if (!label) return;
+  std::u32string letters = Characters(text.Get());
+  if (kind == Kind::Password) letters.assign(letters.size(), U'●');
+  letters.insert(std::min<size_t>(m_Caret, letters.size()), Characters(m_Composed));
+  label->tags = false;  // what a player types is never markup
+  label->SetText(Utf8(letters));
+  if (placeholder) placeholder->SetActive(letters.empty());
+}
+
+void InputField::Paint(const PaintState& state) {
+  const double time = World::Get().GetClock().realTime;
+  if (!IsEditing() || !label || std::fmod(time, 1.0) > 0.5) return;
+  // The caret stands in the label, whose place below this node has no turn.
+  float height = 0;
+  TextBlock& block = label->Block();
+  block.Set(label->GetText(), label->Style(), label->GetNode().Size());
+  const Vec2 caret = block.CaretAt(m_Caret + static_cast<int>(Characters(m_Composed).size()), height);
+  if (height <= 0) height = label->size * 1.2f;
+  const Vec2 origin = label->GetNode().LocalPosition().XY() + label->GetNode().GetRect().Min();
+  const Vec2 at = origin + caret;
+  auto v = state.painter.Quads(Texture::White(), 1);
+  const uint32_t color = Pack32(label->color.Get().WithAlpha(state.alpha));
+  const Vec2 corners[] = {at, {at.x, at.y + height}, {at.x + 1.5f, at.y + height}, {at.x + 1.5f, at.y}};
+  for (int i = 0; i < 4; ++i) v[i] = {state.place.Point(Vec3(corners[i])), {0.5f, 0.5f}, color, 0};
+}
+
+}  // namespace Engine

@@ -1,0 +1,57 @@
+#pragma once
+#include <string>
+
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Input.h"
+
+namespace Engine {
+
+/// One line (or several) of typed text. The child "Text" shows what was typed; "Placeholder" is seen while there is
+/// none. Limits count characters.
+class InputField : public Visual, public IPressable, public ITextTarget {
+ public:
+  enum class Kind { Any, Digits, Email, Name, Password };
+  InputField();
+
+  Child<Text> label{this, "Text"};
+  Child<Node> placeholder{this, "Placeholder", Optional};
+  Prop<std::string> text{this, "text"};
+  Prop<int> limit{this, "limit", 0};
+  Prop<Kind> kind{this, "kind", Kind::Any};
+  Prop<bool> lines{this, "lines", false};
+  Prop<bool> interactable{this, "interactable", true};
+  Event<std::string> onChange;   // also when code sets another text
+  Event<std::string> onEditEnd;  // once for each edit
+  /// Says whether a character may be typed here.
+  std::function<bool(char32_t)> check;
+
+  void SetText(std::string value);
+  const std::string& GetText() const { return text; }
+  void SetInteractable(bool value);
+  void StartEdit();
+  bool IsEditing() const { return Input::Editing() == static_cast<const ITextTarget*>(this); }
+
+  void OnCreate() override;
+  void OnDisable() override;
+  void OnTap(const PointerEvent&) override;
+  void Paint(const PaintState&) override;
+  void OnText(const std::string& typed) override;
+  void OnComposition(const std::string& composed) override;
+  void OnKey(const std::string& key) override;
+  void OnEditEnd() override;
+  Node& TextNode() override { return GetNode(); }
+
+ private:
+  void Show();
+  bool Allows(char32_t letter) const;
+
+  int m_Caret = 0;  // in characters
+  std::string m_Composed;
+};
+bool Parse(std::string_view text, InputField::Kind& value);
+
+/// UTF-8 as characters, and back. Damaged bytes are left out.
+std::u32string Characters(std::string_view text);
+std::string Utf8(std::u32string_view characters);
+
+}  // namespace Engine

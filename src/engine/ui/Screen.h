@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/Math.h"
+
+namespace Engine {
+
+/// The window as the game sees it. 960 x 540 layout units are always wholly visible; a window of another shape shows
+/// more of them on one side.
+class Screen {
+ public:
+  static constexpr float kWidth = 960, kHeight = 540;
+  static void Set(int width, int height) { s_Pixels = {static_cast<float>(width), static_cast<float>(height)}; }
+  static Vec2 Pixels() { return s_Pixels; }
+  static float PixelsPerUnit() { return std::min(s_Pixels.x / kWidth, s_Pixels.y / kHeight); }
+  static Vec2 Units() { return s_Pixels / PixelsPerUnit(); }
+
+ private:
+  inline static Vec2 s_Pixels{kWidth, kHeight};
+};
+
+}  // namespace Engine
