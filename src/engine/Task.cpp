@@ -78,12 +78,21 @@ void Scheduler::Remove(Run* run) {
 }
 
 void Scheduler::Resume(Run* run) {
-  run->Grab();
+  ++run->refs;
   run->kind = WaitKind::Ready;
-  run->wait = nullptr;
   run->executing = true;
   run->top.resume();
   run->executing = false;
+  // The usual case is one more wait.
+  if (run->kind != WaitKind::Ready && run->state == TaskState::Running && m_Ready.empty() && run->refs > 1) {
+    --run->refs;
+    return;
+  }
+  Settle(run);
+}
+
+/// After a step that ended, stopped or woke something.
+void Scheduler::Settle(Run* run) {
   if (run->root && run->root->done) {
     std::exception_ptr error = run->root->error;
     const bool stopped = run->state == TaskState::Stopped;
@@ -140,6 +149,7 @@ void Scheduler::Step(const Clock& clock) {
   const size_t count = m_Runs.size();
   for (size_t i = 0; i < count; ++i) {
     Run* run = m_Runs[i];
+    if (i + 4 < count && m_Runs[i + 4]) __builtin_prefetch(m_Runs[i + 4]->top.address());
     if (!run || run->executing) continue;
     bool go = false;
     switch (run->kind) {

@@ -32,6 +32,7 @@ class Scheduler {
   size_t Count() const { return m_Runs.size(); }
 
  private:
+  void Settle(Detail::Run* run);
   void Compact();
   std::vector<Detail::Run*> m_Runs;
   std::vector<Detail::Run*> m_Ready;
