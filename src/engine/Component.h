@@ -17,7 +17,7 @@ class Component : public Object {
   ~Component() override;
 
   Node& GetNode() const { return *m_Node; }
-  const std::string& Name() const { return m_Node->Name(); }
+  const std::string& NodeName() const { return m_Node->Name(); }
   const TypeInfo& Type() const { return *m_Type; }
 
   /// The node's own switch. Everything below it stops, its tasks included.

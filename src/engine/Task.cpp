@@ -104,13 +104,17 @@ void Scheduler::Settle(Run* run) {
     Detail::ReleaseFrames(run);
     Remove(run);
     if (error) {
-      Log::Error("task of " + (owner ? owner->Name() : std::string("a destroyed object")) + ": " +
+      Log::Error("task of " + (owner ? owner->NodeName() : std::string("a destroyed object")) + ": " +
                  Detail::Describe(error));
       if (owner) owner->OnTaskError(error);
     }
     Wake(run);
   } else if (run->state == TaskState::Stopped) {
     Detail::ReleaseFrames(run);
+  } else if (run->state == TaskState::Parked) {
+    // It has parked itself and reached a wait only now: parked time doesn't count.
+    if (run->kind == WaitKind::Seconds) run->until -= Detail::g_Now;
+    if (run->kind == WaitKind::RealSeconds) run->until -= Detail::g_RealNow;
   }
   run->Drop();
   if (!m_Draining && !m_Ready.empty()) {

@@ -287,6 +287,7 @@ class TaskHandle {
   bool IsRunning() const { return m_Run && m_Run->state == TaskState::Running; }
   bool IsParked() const { return m_Run && m_Run->state == TaskState::Parked; }
   bool IsDone() const { return m_Run && m_Run->state == TaskState::Done; }
+  bool IsFailed() const { return m_Run && m_Run->state == TaskState::Failed; }
   /// Over for good: completed, failed or stopped with its owner.
   bool IsEnded() const { return !m_Run || m_Run->state > TaskState::Parked; }
   Detail::Run* GetRun() const { return m_Run; }

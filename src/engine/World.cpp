@@ -16,7 +16,9 @@ void Guarded(const Component& component, const char* hook, const F& call) {
   try {
     call();
   } catch (const std::exception& e) {
-    Log::Error(component.Name() + ", " + hook + ": " + e.what());
+    Log::Error(component.NodeName() + ", " + hook + ": " + e.what());
+  } catch (...) {
+    Log::Error(component.NodeName() + ", " + hook + ": unknown error");
   }
 }
 }  // namespace

@@ -8,7 +8,7 @@ struct Part : Component {
   Prop<std::string> text{this, "text", "-"};
   Prop<Ref<Node>> other{this, "other"};
   Child<Part> below{this, "Below", Optional};
-  void Write(const char* what) { s_Log += Name() + what + " "; }
+  void Write(const char* what) { s_Log += NodeName() + what + " "; }
   void OnCreate() override { Write(".create"); }
   void OnEnable() override { Write(".on"); }
   Task<> OnStart() override {

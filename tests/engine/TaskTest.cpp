@@ -93,6 +93,24 @@ TEST_F(TaskTest, AParkedTaskGoesOnWhereItStoppedAndItsTimeDoesNotCount) {
   EXPECT_EQ(actor.log, "x");
 }
 
+Task<> ParkSelf(Actor& actor, TaskHandle& own) {
+  co_await NextFrame();
+  Component::Stop(own);
+  co_await Seconds(0.3);
+  actor.log += "x";
+}
+
+TEST_F(TaskTest, ATaskThatParksItselfKeepsItsNextWaitWhole) {
+  TaskHandle handle;
+  handle = actor.Start(ParkSelf(actor, handle));
+  Step(20);
+  actor.Start(handle);
+  Step(2);
+  EXPECT_EQ(actor.log, "");
+  Step(2);
+  EXPECT_EQ(actor.log, "x");
+}
+
 Task<> Follow(Actor& actor, TaskHandle handle, bool anyEnd) {
   if (anyEnd) {
     co_await Ended(handle);

@@ -182,7 +182,7 @@ TextStyle Text::Style() const {
   style.shadowOffset = shadowOffset;
   style.above = above;
   style.below = below;
-  style.gradient = above.Get() != Color::White() || below.Get() != Color::White();
+  style.gradient = gradient && (above.Get() != Color::White() || below.Get() != Color::White());
   return style;
 }
 

@@ -83,7 +83,8 @@ class Text : public Graphic {
   Prop<float> outlineWidth{this, "outlineWidth", 1.2f};
   Prop<Color> shadow{this, "shadow", Color{0, 0, 0, 0}};
   Prop<Vec2> shadowOffset{this, "shadowOffset", Vec2{1, -1}};
-  Prop<Color> above{this, "above", Color::White()};  // a gradient, times the colour
+  Prop<bool> gradient{this, "gradient", true};
+  Prop<Color> above{this, "above", Color::White()};  // the gradient's colours, times the text's own
   Prop<Color> below{this, "below", Color::White()};
 
   void SetText(std::string value);

@@ -58,7 +58,7 @@ void Tell(const Ref<Component>& target, const F& call) {
   try {
     call(*dynamic_cast<T*>(component));
   } catch (const std::exception& e) {
-    Log::Error("input of " + component->Name() + ": " + e.what());
+    Log::Error("input of " + component->NodeName() + ": " + e.what());
   }
 }
 

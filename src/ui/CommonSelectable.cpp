@@ -1,0 +1,170 @@
+#include "ui/CommonSelectable.h"
+
+#include "engine/Resources.h"
+#include "engine/ui/UiTweens.h"
+
+namespace Tessmoor::Rix::Common::UI {
+
+bool Parse(std::string_view text, ButtonSize& value) {
+  if (text != "fixed" && text != "variable") return false;
+  value = text == "variable" ? ButtonSize::Variable : ButtonSize::Fixed;
+  return true;
+}
+
+template <class T>
+void CommonSelectable<T>::InitButtonText() {
+  if (!m_ButtonText) m_ButtonText = GetNode().template GetBelow<Text>(true);
+}
+
+template <class T>
+void CommonSelectable<T>::OnCreate() {
+  // Code may run this step before the engine does.
+  if (m_IsInit) return;
+  Init();
+  InitButtonText();
+  if (!caption->empty()) Setup(size, type, caption, textSpacing(), forceTextFontSize);
+}
+
+template <class T>
+void CommonSelectable<T>::Init() {
+  if (!m_CanvasGroup) m_CanvasGroup = Get<CanvasGroup>();
+  if (!m_Button) m_Button = Get<T>();
+  if (!m_ButtonImage) m_ButtonImage = Get<Image>();
+  m_IsInit = true;
+}
+
+template <class T>
+void CommonSelectable<T>::Setup(const std::string& buttonText, float textSpacing, int fontSize) {
+  Setup(size, type, buttonText, textSpacing, fontSize);
+}
+
+template <class T>
+void CommonSelectable<T>::Setup(ButtonType buttonColor, const std::string& buttonText, float textSpacing,
+                                int fontSize) {
+  Setup(size, buttonColor, buttonText, textSpacing, fontSize);
+}
+
+template <class T>
+void CommonSelectable<T>::Setup(ButtonSize buttonSize, ButtonType buttonColor, const std::string& buttonText,
+                                float textSpacing, int fontSize) {
+  if (!m_IsInit) OnCreate();
+  InitButtonText();
+  type = buttonColor;
+  size = buttonSize;
+  if (fontSize >= 1) forceTextFontSize = fontSize;
+  Rebuild();
+  m_ButtonText->SetText(buttonText);
+  m_ButtonText->above = Color::White();
+  Color::Parse("#C0C0C0FF", m_ButtonText->below.Edit());
+  m_ButtonText->letterSpacing = textSpacing;
+}
+
+template <class T>
+void CommonSelectable<T>::Rebuild() {
+  if (!m_IsInit) OnCreate();
+  m_ButtonImage->SetEnabled(true);
+  const std::string name(Name(type.Get()));
+  const Sprite sprite = Resources::FindSprite(std::string(kAtlasPath) + "/" + name);
+  if (!sprite) throw std::runtime_error("there is no button skin " + name);
+  m_ButtonImage->SetSprite(sprite);
+  if (name.starts_with("btns_")) {
+    GetNode().SetSize(size == ButtonSize::Variable ? rectSize.Get() : kDefaultButtonSize);
+    m_ButtonImage->form = Image::Form::Sliced;
+  } else {
+    m_ButtonImage->SetNativeSize();
+    m_ButtonImage->form = Image::Form::Simple;
+  }
+  if (m_ButtonText) {
+    m_ButtonText->size = forceTextFontSize >= 1 ? static_cast<float>(forceTextFontSize) : 20.0f;
+  }
+}
+
+template <class T>
+void CommonSelectable<T>::Show() {
+  FadeTo(*m_CanvasGroup, 1, 0.1f);
+}
+template <class T>
+void CommonSelectable<T>::Hide() {
+  FadeTo(*m_CanvasGroup, 0, 0.1f);
+}
+
+template <class T>
+void CommonSelectable<T>::SetEnable(bool value) {
+  if (m_ButtonImage) m_ButtonImage->SetEnabled(value);
+  if (m_ButtonText) m_ButtonText->SetEnabled(value);
+}
+
+template <class T>
+void CommonSelectable<T>::SetInteractable(bool value) {
+  if (m_CanvasGroup) m_CanvasGroup->interactable = value;
+  if (m_Button) m_Button->SetInteractable(value);
+}
+
+template <class T>
+void CommonSelectable<T>::SetAlpha(float value) {
+  if (m_CanvasGroup) m_CanvasGroup->alpha = value;
+}
+template <class T>
+void CommonSelectable<T>::SetText(const std::string& value) {
+  if (m_ButtonText) m_ButtonText->SetText(value);
+}
+template <class T>
+void CommonSelectable<T>::SetTextSpacing(float value) {
+  if (m_ButtonText) m_ButtonText->letterSpacing = value;
+}
+
+template class CommonSelectable<ButtonExtension>;
+template class CommonSelectable<ToggleExtension>;
+
+void CommonButton::OnCreate() {
+  CommonSelectable::OnCreate();
+  if (m_Button) m_Button->ScaleAnimation = true;
+}
+
+CommonButton& CommonButton::Create(Node* parent) {
+  Node& node = Node::Make("CommonButton", parent);
+  if (parent) node.SetLayerBelow(parent->Layer());
+  node.Add<Image>();
+  node.Add<CanvasGroup>();
+  node.Add<ButtonExtension>();
+  CommonButton& button = node.Add<CommonButton>();
+  button.Init();
+  Node& label = Node::Make("ButtonText", &node);
+  label.SetLayer(node.Layer());
+  Place fill;
+  fill.anchorMin = {0, 0};
+  fill.anchorMax = {1, 1};
+  label.SetPlace(fill);
+  Text& text = label.Add<Text>();
+  text.wrap = false;
+  text.font = "SansBold";
+  Color::Parse("#0B1026", text.outline.Edit());
+  button.Setup(ButtonType::btns_selector_blue_m, "ボタン", 0, 0);
+  return button;
+}
+
+CommonButton& CommonButton::AddCommonButton(ButtonExtension& button) {
+  Node& node = button.GetNode();
+  if (CommonButton* present = node.Get<CommonButton>()) return *present;
+  node.GetOrAdd<CanvasGroup>();
+  if (const Node* label = Resources::Template("Prefabs/Common/UI/Button/ButtonText")) Node::Instantiate(*label, &node);
+  return node.Add<CommonButton>();
+}
+
+void CommonToggle::OnCreate() {
+  if (m_IsInit) return;
+  CommonSelectable::OnCreate();
+  toggle()->onChange.Add([this](bool isOn) { SetToggleColor(isOn); });
+  SetToggleColor(toggle()->isOn);
+}
+
+void CommonToggle::SetToggleColor(bool isOn) {
+  Color image, text;
+  Color::Parse(isOn ? "#FFFFFFFF" : "#808080FF", image);
+  Color::Parse(isOn ? "#FFFFFFFF" : "#3C3C3CFF", text);
+  m_ButtonImage->SetColor(image);
+  m_ButtonText->SetColor(text);
+  m_ButtonText->gradient = isOn;
+}
+
+}  // namespace Tessmoor::Rix::Common::UI
