@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <functional>
 #include <memory>
 #include <string>
@@ -65,10 +66,10 @@ class World {
 
   /// What modules do in each frame. Called in the order of their registration.
   struct Steps {
-    std::vector<std::function<void()>> input;      // before the frame hooks
-    std::vector<std::function<void()>> animation;  // tweens, animators, figures, particles
-    std::vector<std::function<void()>> layout;
-    std::vector<std::function<void()>> draw;
+    std::deque<std::function<void()>> input;      // before the frame hooks
+    std::deque<std::function<void()>> animation;  // tweens, animators, figures, particles
+    std::deque<std::function<void()>> layout;
+    std::deque<std::function<void()>> draw;
   };
   Steps& GetSteps() { return m_Steps; }
 
