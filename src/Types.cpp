@@ -1,7 +1,9 @@
 #include "Types.h"
 
+#include "ui/Types.h"
+
 namespace Tessmoor::Rix {
 
-void RegisterTypes() {}
+void RegisterTypes() { RegisterUiTypes(); }
 
 }  // namespace Tessmoor::Rix

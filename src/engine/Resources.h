@@ -17,6 +17,8 @@ class Resources {
   /// The folder that holds all content. Without a call: "content" beside the program.
   static void SetFolder(const std::string& folder);
   static const std::string& Folder();
+  /// A further folder, looked into first: tests bring content of their own.
+  static void AddFolder(const std::string& folder);
 
   /// Whole file, with its extension. None when it is missing.
   static bool Read(const std::string& path, std::string& bytes);
