@@ -21,7 +21,7 @@ bool ParseValue(std::string_view text, std::string& value, Component& owner);
 bool ParseValue(std::string_view text, Vec2& value, Component& owner);
 bool ParseValue(std::string_view text, Vec3& value, Component& owner);
 bool ParseValue(std::string_view text, Color& value, Component& owner);
-/// A path from the owner's node; "/" in front begins at the top of the scene or template.
+/// A path from the owner's node, or from the nearest node above it where there is such a path.
 Node* ParsePath(std::string_view text, Component& owner);
 
 template <class E>

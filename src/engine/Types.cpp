@@ -89,8 +89,10 @@ bool ParseValue(std::string_view text, Vec3& value, Component&) {
 bool ParseValue(std::string_view text, Color& value, Component&) { return Color::Parse(text, value); }
 
 Node* ParsePath(std::string_view text, Component& owner) {
-  if (text.empty() || text[0] != '/') return owner.GetNode().Find(text);
-  return owner.GetNode().Root().Find(text.substr(1));
+  for (Node* node = &owner.GetNode(); node; node = node->Parent()) {
+    if (Node* found = node->Find(text)) return found;
+  }
+  return nullptr;
 }
 
 }  // namespace Engine

@@ -27,9 +27,9 @@ void CommonSelectable<T>::OnCreate() {
 
 template <class T>
 void CommonSelectable<T>::Init() {
-  if (!m_CanvasGroup) m_CanvasGroup = Get<CanvasGroup>();
-  if (!m_Button) m_Button = Get<T>();
-  if (!m_ButtonImage) m_ButtonImage = Get<Image>();
+  if (!m_CanvasGroup) m_CanvasGroup = Component::Get<CanvasGroup>();
+  if (!m_Button) m_Button = Component::Get<T>();
+  if (!m_ButtonImage) m_ButtonImage = Component::Get<Image>();
   m_IsInit = true;
 }
 

@@ -70,9 +70,10 @@ class CommonSelectable : public Component {
  protected:
   void InitButtonText();
 
-  Ref<CanvasGroup> m_CanvasGroup;
-  Ref<T> m_Button;
-  Ref<Image> m_ButtonImage;
+  // Parts of its own node, there before any creation hook.
+  Child<CanvasGroup> m_CanvasGroup{this, "", Optional};
+  Child<T> m_Button{this, "", Optional};
+  Child<Image> m_ButtonImage{this, "", Optional};
   Ref<Text> m_ButtonText;
   bool m_IsInit = false;
 };
