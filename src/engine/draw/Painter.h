@@ -22,7 +22,6 @@ struct Vertex {
   uint32_t slot;  // filled by the painter
 };
 
-/// A picture that can be drawn into and shown.
 class RenderTarget;
 
 /// Gathers triangles and draws them in few calls: up to eight textures share one. Order of calls is order on screen.
@@ -35,6 +34,7 @@ class Painter {
   /// A frame of this many pixels begins. `pixelsPerUnit` says how sharp texts have to be.
   void Begin(int width, int height, float pixelsPerUnit);
   void End();
+  /// Size of what is drawn into: the window or the present target.
   Vec2 Pixels() const { return m_Pixels; }
   float PixelsPerUnit() const { return m_PixelsPerUnit; }
 
@@ -42,13 +42,18 @@ class Painter {
   void SetView(const Mat4& view);
   const Mat4& View() const { return m_View; }
   void Clear(Color color);
-  /// Draws into a target from here on; null is the window. Null `Make` results mean that there is no GPU.
+  /// Draws into a target from here on, without the clips of the window; null is the window, with its clips again.
   void SetTarget(RenderTarget* target);
 
-  /// Room for `count` four-sided pieces; the corners go lower left, upper left, upper right, lower right.
+  /// Room for `count` four-sided pieces, to be filled before the next call; the corners go lower left, upper left, upper
+  /// right, lower right.
   std::span<Vertex> Quads(const std::shared_ptr<Texture>& texture, int count);
   /// Room for `count` corners, three for each triangle.
   std::span<Vertex> Triangles(const std::shared_ptr<Texture>& texture, int count);
+
+  /// For effects that recolour a whole graphic: what was added since its `Mark`.
+  size_t Mark() const { return m_VertexCount; }
+  std::span<Vertex> Since(size_t mark) { return {m_Vertices.data() + mark, m_VertexCount - mark}; }
 
   /// Only inside of this rectangle (pixels, y from below); nested ones are cut with each other.
   void PushClip(Rect pixels);
@@ -57,22 +62,56 @@ class Painter {
 
   /// Draws what is gathered; needed only before foreign GL calls.
   void Flush();
-  int DrawCalls() const { return m_DrawCalls; }  // of the present or last frame
+  /// Draws the last frame of an offscreen window, which waits for someone who wants to see it.
+  void Finish();
+  int DrawCalls() const { return m_DrawCalls; }  // of the last frame
   int QuadCount() const { return m_QuadCount; }
 
  private:
+  /// How triangles get to the screen.
+  struct Way {
+    Mat4 view;
+    bool clipped = false;
+    Rect clip;
+  };
+  /// Triangles with the same way and texture, in the order of drawing. No texture: a plain colour.
+  struct Run {
+    std::shared_ptr<Texture> texture;
+    size_t way = 0;
+    size_t vertexEnd = 0, indexEnd = 0;
+  };
+  /// Runs that one call draws.
+  struct Call {
+    size_t way = 0;
+    size_t firstIndex = 0, indexEnd = 0;
+    int textureCount = 0;
+    Texture* textures[8];
+  };
   struct Gpu;
+
+  std::span<Vertex> Add(const std::shared_ptr<Texture>& texture, size_t vertices, size_t indexes);
+  void Gather(int mostTextures);
+  void Cut(const Rect& clip) const;
+  void Draw();
+  void Forget();
+
   std::unique_ptr<Gpu> m_Gpu;
   Vec2 m_Pixels;
+  Vec2 m_WindowPixels;
   float m_PixelsPerUnit = 1;
   Mat4 m_View;
-  std::vector<Rect> m_Clips;
+  RenderTarget* m_Target = nullptr;
+  std::vector<Rect> m_Clips, m_WindowClips;
+  // Both only ever grow: the counts say how much of them is in use.
   std::vector<Vertex> m_Vertices;
   std::vector<uint32_t> m_Indexes;
-  std::vector<std::shared_ptr<Texture>> m_Textures;
+  size_t m_VertexCount = 0, m_IndexCount = 0;
+  std::vector<Way> m_Ways;
+  std::vector<Run> m_Runs;
+  std::vector<Call> m_Calls;
+  bool m_Turned = true;  // view or clip may have changed since the last piece
   int m_DrawCalls = 0;
   int m_QuadCount = 0;
-  uint32_t Slot(const std::shared_ptr<Texture>& texture);
 };
 
 }  // namespace Engine

@@ -41,7 +41,8 @@ class TextBlock {
  public:
   /// UTF-8. Does nothing when neither text, style nor box have changed.
   void Set(std::string_view text, const TextStyle& style, Vec2 box);
-  /// Draws into a rectangle whose lower left corner is `origin`, in the space of `place`.
+  /// Draws into a rectangle whose lower left corner is `origin`, in the space of `place`. The tint colours what has no
+  /// colour of its own by a tag; its alpha fades all, also outline and shadow.
   void Paint(Painter& painter, const Mat4& place, Vec2 origin, Color tint);
 
   /// Characters to show, tags not counted; -1 for all.

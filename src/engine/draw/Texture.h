@@ -37,14 +37,18 @@ class Texture {
   uint32_t Use();
 
  private:
+  friend class RenderTarget;
   Texture() = default;
+  size_t PixelSize() const { return m_Format == Format::Alpha ? 1 : 4; }
   std::string m_Name;
   int m_Width = 0, m_Height = 0;
   Format m_Format = Format::Color;
-  bool m_Repeat = false;
-  std::vector<uint8_t> m_Pixels;
-  bool m_Dirty = true;
-  uint32_t m_Id = 0;
+  bool m_Repeat = false, m_Repeats = false;  // wanted, and as the GPU has it
+  bool m_Shrinks = false;                    // has smaller copies of itself, so that it can be drawn small without flicker
+  std::vector<uint8_t> m_Pixels;             // kept: a new context needs them again
+  bool m_Dirty = false;                      // this part has to be uploaded again
+  int m_DirtyX = 0, m_DirtyY = 0, m_DirtyWidth = 0, m_DirtyHeight = 0;
+  uint32_t m_Id = 0, m_Context = 0;
 };
 
 /// A part of a texture with a name: a value, which keeps its texture alive.

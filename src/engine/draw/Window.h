@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -15,7 +16,8 @@ struct RawInput {
                          // "End", "Return", "Paste", "Copy", "Cut", "SelectAll")
 };
 
-/// The window with its GPU context. Offscreen it needs neither a display nor a GPU.
+/// The window with its GPU context. Offscreen it needs neither a display nor a GPU. The first window of a program decides
+/// whether all of them are offscreen.
 class Window {
  public:
   struct Options {
@@ -32,7 +34,9 @@ class Window {
   int Height() const { return m_Height; }
   std::vector<RawInput> Poll();
   void Show();  // the finished frame
-  /// A PNG file of what was drawn last. False when it can't be written.
+  /// What was drawn last: four bytes for each pixel, rows from the top.
+  std::vector<uint8_t> Pixels();
+  /// A PNG file of it. False when it can't be written.
   bool Screenshot(const std::string& file);
   /// The system's keyboard and input method, near the text that is edited (pixels, y from below).
   void StartTextInput(float x, float y, float width, float height);
@@ -40,7 +44,7 @@ class Window {
 
  private:
   struct Impl;
-  Impl* m_Impl;
+  std::unique_ptr<Impl> m_Impl;
   int m_Width = 0, m_Height = 0;
 };
 

@@ -1,0 +1,24 @@
+#pragma once
+#include <cstdint>
+
+namespace Engine {
+class Painter;
+}
+
+namespace Engine::Gpu {
+
+/// The context that is open now; 0 when there is none. What was uploaded belongs to the context of that time.
+uint32_t Context();
+/// The window tells when its context has opened and before it closes.
+void Opened(bool isSeen);
+void Closing();
+/// Nobody sees an offscreen window: a frame is drawn there only when its pixels are asked for. Scripts and tests take
+/// thousands of frames for each picture that they look at.
+bool IsSeen();
+inline Painter* waiting = nullptr;  // has such a frame
+/// A texture that nobody needs any more. May come from any thread, and after the context is gone.
+void Drop(uint32_t texture, uint32_t context);
+/// Frees what was dropped. On the drawing thread.
+void FreeDropped();
+
+}  // namespace Engine::Gpu

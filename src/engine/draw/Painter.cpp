@@ -1,0 +1,352 @@
+#include "engine/draw/Painter.h"
+
+#include <epoxy/gl.h>
+
+#include "engine/Log.h"
+#include "engine/draw/Font.h"
+#include "engine/draw/Gpu.h"
+#include "engine/draw/RenderTarget.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr int kTextures = 8;
+constexpr int kPlain = kTextures;  // the slot of plain colours, which need no texture
+
+// Depth is order of drawing: z only serves the perspective, and nothing is cut off in front or far away.
+const char* const kVertexShader = R"(#version 300 es
+uniform mat4 view;
+uniform float upright;
+in vec3 position;
+in vec2 place;
+in vec4 color;
+in uint slot;
+out highp vec2 texturePlace;
+out mediump vec4 shade;
+flat out uint textureSlot;
+void main() {
+  vec4 at = view * vec4(position, 1.0);
+  gl_Position = vec4(at.x, at.y * upright, 0.0, at.w);
+  texturePlace = place;
+  shade = vec4(color.rgb * color.a, color.a);
+  textureSlot = slot;
+}
+)";
+
+std::string FragmentShader(int textures) {
+  std::string text =
+      "#version 300 es\n"
+      "precision mediump float;\n"
+      "in highp vec2 texturePlace;\n"
+      "in vec4 shade;\n"
+      "flat in uint textureSlot;\n"
+      "out vec4 result;\n";
+  for (int i = 0; i < textures; ++i) text += "uniform sampler2D texture" + std::to_string(i) + ";\n";
+  text += "void main() {\n  result = shade;\n";
+  // Samplers can't be picked by a variable. The bias keeps pictures sharp that are drawn a little smaller.
+  for (int i = 0; i < textures; ++i) {
+    const std::string number = std::to_string(i);
+    text +=
+        "  if (textureSlot == " + number + "u) result = shade * texture(texture" + number + ", texturePlace, -0.5);\n";
+  }
+  return text + "}\n";
+}
+
+uint32_t Compile(uint32_t kind, const char* text) {
+  const uint32_t shader = glCreateShader(kind);
+  glShaderSource(shader, 1, &text, nullptr);
+  glCompileShader(shader);
+  int done = 0;
+  glGetShaderiv(shader, GL_COMPILE_STATUS, &done);
+  if (!done) {
+    char reason[1000] = "";
+    glGetShaderInfoLog(shader, sizeof reason, nullptr, reason);
+    Log::Error(std::string("shader: ") + reason);
+  }
+  return shader;
+}
+
+}  // namespace
+
+struct Painter::Gpu {
+  uint32_t context = Engine::Gpu::Context();
+  uint32_t vertexArray = 0, vertices = 0, indexes = 0;
+  struct Program {
+    uint32_t id = 0;
+    int view = 0, upright = 0;
+  };
+  Program programs[kTextures + 1];  // by the number of textures
+  /// A software driver looks into all textures of a call for every pixel, while calls cost it little.
+  static constexpr int kSoftwareTextures = 1;
+  bool isSoftware = false;
+
+  Gpu() {
+    glGenVertexArrays(1, &vertexArray);
+    glGenBuffers(1, &vertices);
+    glGenBuffers(1, &indexes);
+    glBindVertexArray(vertexArray);
+    glBindBuffer(GL_ARRAY_BUFFER, vertices);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexes);
+    auto at = [](size_t offset) { return reinterpret_cast<const void*>(offset); };
+    glVertexAttribPointer(0, 3, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, position)));
+    glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, uv)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, color)));
+    glVertexAttribIPointer(3, 1, GL_UNSIGNED_INT, sizeof(Vertex), at(offsetof(Vertex, slot)));
+    for (uint32_t i = 0; i < 4; ++i) glEnableVertexAttribArray(i);
+    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    isSoftware = name && std::string_view(name).find("pipe") != std::string_view::npos;
+  }
+
+  ~Gpu() {
+    if (context != Engine::Gpu::Context()) return;
+    for (const Program& program : programs) glDeleteProgram(program.id);
+    glDeleteVertexArrays(1, &vertexArray);
+    glDeleteBuffers(1, &vertices);
+    glDeleteBuffers(1, &indexes);
+  }
+
+  const Program& Use(int textures) {
+    if (!isSoftware) textures = kTextures;  // one for all
+    Program& program = programs[textures];
+    if (program.id) {
+      glUseProgram(program.id);
+      return program;
+    }
+    program.id = glCreateProgram();
+    const uint32_t parts[] = {Compile(GL_VERTEX_SHADER, kVertexShader),
+                              Compile(GL_FRAGMENT_SHADER, FragmentShader(textures).c_str())};
+    for (uint32_t part : parts) glAttachShader(program.id, part);
+    const char* const inputs[] = {"position", "place", "color", "slot"};
+    for (uint32_t i = 0; i < 4; ++i) glBindAttribLocation(program.id, i, inputs[i]);
+    glLinkProgram(program.id);
+    for (uint32_t part : parts) glDeleteShader(part);
+    glUseProgram(program.id);
+    for (int i = 0; i < textures; ++i) {
+      glUniform1i(glGetUniformLocation(program.id, ("texture" + std::to_string(i)).c_str()), i);
+    }
+    program.view = glGetUniformLocation(program.id, "view");
+    program.upright = glGetUniformLocation(program.id, "upright");
+    return program;
+  }
+};
+
+Painter::Painter() = default;
+Painter::~Painter() { Forget(); }
+
+void Painter::Begin(int width, int height, float pixelsPerUnit) {
+  Forget();
+  Glyphs::NextFrame();
+  if (m_Gpu && m_Gpu->context != Engine::Gpu::Context()) m_Gpu.reset();
+  if (!m_Gpu && Engine::Gpu::Context()) m_Gpu = std::make_unique<Gpu>();
+  if (m_Gpu) Engine::Gpu::FreeDropped();
+  m_Pixels = m_WindowPixels = {static_cast<float>(width), static_cast<float>(height)};
+  m_PixelsPerUnit = pixelsPerUnit;
+  m_View = {};
+  m_Target = nullptr;
+  m_Clips.clear();
+  m_DrawCalls = m_QuadCount = 0;
+}
+
+void Painter::End() {
+  SetTarget(nullptr);
+  if (!m_Gpu || Engine::Gpu::IsSeen()) return Flush();
+  Gather(kTextures);
+  m_DrawCalls += static_cast<int>(m_Calls.size());
+  Engine::Gpu::waiting = this;
+}
+
+void Painter::Finish() {
+  if (m_Gpu && m_Gpu->context == Engine::Gpu::Context()) Draw();
+  Forget();
+}
+
+void Painter::SetView(const Mat4& view) {
+  if (std::memcmp(&view, &m_View, sizeof view) == 0) return;
+  m_View = view;
+  m_Turned = true;
+}
+
+void Painter::Clear(Color color) {
+  if (Clip())
+    Flush();
+  else
+    Forget();  // nobody would see it
+  if (!m_Gpu) return;
+  glBindFramebuffer(GL_FRAMEBUFFER, m_Target ? m_Target->m_Frame : 0);
+  if (const Rect* clip = Clip()) {
+    glEnable(GL_SCISSOR_TEST);
+    Cut(*clip);
+  } else {
+    glDisable(GL_SCISSOR_TEST);
+  }
+  glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+  glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Painter::SetTarget(RenderTarget* target) {
+  if (target == m_Target) return;
+  Flush();
+  if (!m_Target) m_WindowClips = std::move(m_Clips);
+  m_Clips.clear();
+  if (!target) m_Clips = std::move(m_WindowClips);
+  m_Target = target;
+  m_Turned = true;
+  m_Pixels = target ? Vec2{static_cast<float>(target->Width()), static_cast<float>(target->Height())} : m_WindowPixels;
+}
+
+std::span<Vertex> Painter::Add(const std::shared_ptr<Texture>& texture, size_t vertices, size_t indexes) {
+  if (m_Turned) {
+    // What was changed may have been changed back before anything was drawn.
+    const Rect* clip = Clip();
+    const Way* last = m_Ways.empty() ? nullptr : &m_Ways.back();
+    if (!last || last->clipped != (clip != nullptr) || (clip && *clip != last->clip) ||
+        std::memcmp(&last->view, &m_View, sizeof m_View) != 0) {
+      m_Ways.push_back({m_View, clip != nullptr, clip ? *clip : Rect()});
+    }
+    m_Turned = false;
+  }
+  if (m_VertexCount + vertices > m_Vertices.size()) m_Vertices.resize((m_VertexCount + vertices) * 2);
+  if (m_IndexCount + indexes > m_Indexes.size()) m_Indexes.resize((m_IndexCount + indexes) * 2);
+  const size_t first = m_VertexCount;
+  m_VertexCount += vertices;
+  m_IndexCount += indexes;
+  const bool plain = texture == Texture::White();
+  if (m_Runs.empty() || m_Runs.back().way != m_Ways.size() - 1 ||
+      m_Runs.back().texture != (plain ? nullptr : texture)) {
+    m_Runs.push_back({plain ? nullptr : texture, m_Ways.size() - 1});
+  }
+  m_Runs.back().vertexEnd = m_VertexCount;
+  m_Runs.back().indexEnd = m_IndexCount;
+  return {m_Vertices.data() + first, vertices};
+}
+
+std::span<Vertex> Painter::Quads(const std::shared_ptr<Texture>& texture, int count) {
+  if (count <= 0) return {};
+  auto vertex = static_cast<uint32_t>(m_VertexCount);
+  const std::span<Vertex> room = Add(texture, static_cast<size_t>(count) * 4, static_cast<size_t>(count) * 6);
+  uint32_t* index = m_Indexes.data() + m_IndexCount - static_cast<size_t>(count) * 6;
+  for (int i = 0; i < count; ++i, vertex += 4) {
+    for (uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u}) *index++ = vertex + corner;
+  }
+  m_QuadCount += count;
+  return room;
+}
+
+std::span<Vertex> Painter::Triangles(const std::shared_ptr<Texture>& texture, int count) {
+  if (count <= 0) return {};
+  auto vertex = static_cast<uint32_t>(m_VertexCount);
+  const std::span<Vertex> room = Add(texture, static_cast<size_t>(count), static_cast<size_t>(count));
+  for (size_t i = m_IndexCount - static_cast<size_t>(count); i < m_IndexCount; ++i) m_Indexes[i] = vertex++;
+  return room;
+}
+
+void Painter::PushClip(Rect pixels) {
+  if (const Rect* outer = Clip()) {
+    const Vec2 low{std::max(pixels.x, outer->x), std::max(pixels.y, outer->y)};
+    const Vec2 high{std::min(pixels.Max().x, outer->Max().x), std::min(pixels.Max().y, outer->Max().y)};
+    pixels = {low.x, low.y, std::max(0.0f, high.x - low.x), std::max(0.0f, high.y - low.y)};
+  }
+  m_Clips.push_back(pixels);
+  m_Turned = true;
+}
+
+void Painter::PopClip() {
+  if (!m_Clips.empty()) m_Clips.pop_back();
+  m_Turned = true;
+}
+
+void Painter::Cut(const Rect& clip) const {
+  // Edges are rounded, not sizes, so that neighbours meet.
+  const int left = static_cast<int>(std::floor(clip.x + 0.5f)),
+            right = static_cast<int>(std::floor(clip.Max().x + 0.5f));
+  int low = static_cast<int>(std::floor(clip.y + 0.5f)), high = static_cast<int>(std::floor(clip.Max().y + 0.5f));
+  if (m_Target) {
+    // Targets are drawn upside down: a picture's first row is its uppermost.
+    const int height = m_Target->Height();
+    low = std::exchange(high, height - low);
+    low = height - low;
+  }
+  glScissor(left, low, std::max(0, right - left), std::max(0, high - low));
+}
+
+void Painter::Flush() {
+  Gather(kTextures);
+  m_DrawCalls += static_cast<int>(m_Calls.size());
+  if (m_Gpu) Draw();
+  Forget();
+}
+
+void Painter::Forget() {
+  m_VertexCount = m_IndexCount = 0;
+  m_Runs.clear();
+  m_Ways.clear();
+  m_Turned = true;
+  if (Engine::Gpu::waiting == this) Engine::Gpu::waiting = nullptr;
+}
+
+/// Puts neighbours together as long as their textures fit into one call.
+void Painter::Gather(int mostTextures) {
+  m_Calls.clear();
+  size_t vertex = 0, index = 0;
+  for (const Run& run : m_Runs) {
+    Texture* texture = run.texture.get();
+    int slot = 0;
+    auto find = [&](Call& call) {
+      for (slot = 0; slot < call.textureCount && call.textures[slot] != texture; ++slot) {
+      }
+      return slot < call.textureCount || slot < mostTextures;
+    };
+    if (m_Calls.empty() || m_Calls.back().way != run.way || (texture && !find(m_Calls.back()))) {
+      m_Calls.push_back({run.way, index});
+      slot = 0;
+    }
+    Call& call = m_Calls.back();
+    if (!texture)
+      slot = kPlain;
+    else if (slot == call.textureCount)
+      call.textures[call.textureCount++] = texture;
+    call.indexEnd = index = run.indexEnd;
+    // Callers write whole vertices, so this comes last.
+    for (; vertex < run.vertexEnd; ++vertex) m_Vertices[vertex].slot = static_cast<uint32_t>(slot);
+  }
+}
+
+void Painter::Draw() {
+  if (m_Calls.empty()) return;
+  if (m_Gpu->isSoftware) Gather(Gpu::kSoftwareTextures);
+  // All state is set anew: others may draw in between.
+  glBindFramebuffer(GL_FRAMEBUFFER, m_Target ? m_Target->m_Frame : 0);
+  glViewport(0, 0, static_cast<int>(m_Pixels.x), static_cast<int>(m_Pixels.y));
+  glDisable(GL_CULL_FACE);
+  glDisable(GL_DEPTH_TEST);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);  // all colours are multiplied by their alpha already
+  glBindVertexArray(m_Gpu->vertexArray);
+  glBindBuffer(GL_ARRAY_BUFFER, m_Gpu->vertices);
+  glBufferData(GL_ARRAY_BUFFER, static_cast<long>(m_VertexCount * sizeof(Vertex)), m_Vertices.data(), GL_STREAM_DRAW);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<long>(m_IndexCount * sizeof(uint32_t)), m_Indexes.data(),
+               GL_STREAM_DRAW);
+  for (const Call& call : m_Calls) {
+    const Way& way = m_Ways[call.way];
+    if (way.clipped) {
+      if (way.clip.width <= 0 || way.clip.height <= 0) continue;
+      glEnable(GL_SCISSOR_TEST);
+      Cut(way.clip);
+    } else {
+      glDisable(GL_SCISSOR_TEST);
+    }
+    for (int i = 0; i < call.textureCount; ++i) {
+      glActiveTexture(GL_TEXTURE0 + static_cast<uint32_t>(i));
+      glBindTexture(GL_TEXTURE_2D, call.textures[i]->Use());
+    }
+    const Gpu::Program& program = m_Gpu->Use(call.textureCount);
+    glUniformMatrix4fv(program.view, 1, GL_TRUE, &way.view.m[0][0]);
+    glUniform1f(program.upright, m_Target ? -1.0f : 1.0f);
+    glDrawElements(GL_TRIANGLES, static_cast<int>(call.indexEnd - call.firstIndex), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(call.firstIndex * sizeof(uint32_t)));
+  }
+  glActiveTexture(GL_TEXTURE0);
+}
+
+}  // namespace Engine
