@@ -99,6 +99,7 @@ TypeInfo MakeTypeInfo() {
   info.hasLateFrame = !std::is_same_v<decltype(&T::OnLateFrame), void (Component::*)()>;
   info.hasStart = !std::is_same_v<decltype(&T::OnStart), Task<> (Component::*)()>;
   info.isVisual = std::is_base_of_v<Visual, T>;
+  info.isLayout = std::is_base_of_v<LayoutPart, T>;
   return info;
 }
 }  // namespace Detail

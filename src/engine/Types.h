@@ -14,6 +14,7 @@ namespace Engine {
 
 class Component;
 class Node;
+class LayoutPart;
 class Visual;
 
 /// Maps what a tree refers to onto its copy.
@@ -50,6 +51,7 @@ struct TypeInfo {
   bool hasLateFrame = false;
   bool hasStart = false;
   bool isVisual = false;  // takes part in drawing and taps
+  bool isLayout = false;
   bool described = false;
   std::vector<PropInfo> props;
   std::vector<ChildInfo> children;

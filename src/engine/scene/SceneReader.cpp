@@ -7,6 +7,7 @@
 #include "engine/Component.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 
 namespace Engine {
@@ -94,6 +95,7 @@ class Reader {
     for (const Value& value : m_Values) Apply(value);
     for (Node* root : roots) {
       Bind(*root);
+      Canvas::FitBelow(*root);
       Layout::Now(*root);
     }
     return roots;
@@ -316,7 +318,11 @@ const std::vector<Node*>* Load(const std::string& path) {
 bool SceneReader::Read(const std::string& path, std::vector<Node*>& roots) {
   const std::vector<Node*>* file = Load(path);
   if (!file) return false;
-  for (const Node* root : *file) roots.push_back(&Node::CopyDetached(*root));
+  for (Node* root : *file) {
+    // The window may have another shape than when the file was read.
+    if (Canvas::FitBelow(*root)) Layout::Now(*root);
+    roots.push_back(&Node::CopyDetached(*root));
+  }
   return true;
 }
 

@@ -18,6 +18,13 @@ void Button::SetInteractable(bool value) {
   RefreshTint();
 }
 
+void Button::SetTints(Color whenNormal, Color whenPressed, Color whenDisabled) {
+  normal = whenNormal;
+  pressed = whenPressed;
+  disabled = whenDisabled;
+  RefreshTint();
+}
+
 void Button::Click() { onClick(); }
 
 void Button::OnEnable() {

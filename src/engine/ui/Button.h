@@ -18,6 +18,7 @@ class Button : public Component, public IPressable {
   Event<> onClick;
 
   void SetInteractable(bool value);
+  void SetTints(Color whenNormal, Color whenPressed, Color whenDisabled);
   /// With all canvas groups above.
   bool IsInteractable() const { return interactable && CanvasGroup::IsInteractable(GetNode()); }
   /// Runs the click listeners as if it had been tapped.

@@ -88,8 +88,8 @@ Camera* Canvas::GetCamera() const {
 bool Canvas::Enter(PaintState&) { return !ownSorting || s_Sheet == this; }
 bool Canvas::EnterTouch(TouchState& state) {
   if (ownSorting && s_Sheet != this) return false;
-  state.takesTaps = takesTaps;
-  return takesTaps;
+  if (!followsTaps) state.takesTaps = takesTaps;
+  return true;
 }
 
 int Canvas::LayerRank(const std::string& name) {
@@ -103,6 +103,18 @@ void Canvas::FitAll() {
   for (Canvas* canvas : s_Canvases) {
     if (canvas->IsRoot()) canvas->GetNode().SetSize(units);
   }
+}
+
+bool Canvas::FitBelow(Node& root) {
+  const Vec2 units = Screen::Units();
+  if (const Canvas* canvas = root.Get<Canvas>()) {
+    if (!canvas->IsRoot() || root.Size() == units) return false;
+    root.SetSize(units);
+    return true;
+  }
+  bool changed = false;
+  for (Node* child : root.Children()) changed = FitBelow(*child) || changed;
+  return changed;
 }
 
 std::vector<Canvas::Sheet> Canvas::Sheets() {

@@ -37,7 +37,9 @@ class Canvas : public Visual {
   Prop<bool> ownSorting{this, "ownSorting", false};
   Prop<std::string> sortingLayer{this, "sortingLayer", ""};
   Prop<int> order{this, "order", 0};
+  /// Each canvas has its own switch for taps, also a nested one; `followsTaps` takes over that of the one above.
   Prop<bool> takesTaps{this, "takesTaps", true};
+  Prop<bool> followsTaps{this, "followsTaps", false};
 
   void OnEnable() override;
   void OnDisable() override;
@@ -56,6 +58,8 @@ class Canvas : public Visual {
 
   /// Gives the sheets without a canvas above them the window's size.
   static void FitAll();
+  /// The same for a tree that isn't active yet. True when one has changed.
+  static bool FitBelow(Node& root);
 
   /// The sheets that are drawn one after another, from back to front.
   struct Sheet {

@@ -3,13 +3,27 @@
 #include <unordered_set>
 
 #include "engine/World.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
-#include "engine/ui/Screen.h"
 
 namespace Engine {
 
 namespace {
+/// The layout components of one node.
+struct Parts {
+  LayoutElement* element = nullptr;
+  FitContent* fit = nullptr;
+  LayoutGroup* group = nullptr;
+  explicit Parts(const Node& node) {
+    for (Component* component : node.Components()) {
+      if (!component->Type().isLayout) continue;
+      auto* part = static_cast<LayoutPart*>(component);
+      if (!element) element = part->AsElement();
+      if (!fit) fit = part->AsFit();
+      if (!group) group = part->AsGroup();
+    }
+  }
+};
+
 float& Along(Vec2& v, int axis) { return axis == 0 ? v.x : v.y; }
 float Along(const Vec2& v, int axis) { return axis == 0 ? v.x : v.y; }
 
@@ -25,11 +39,12 @@ void SetSizeAlong(Node& node, int axis, float size) {
 
 /// A node's size within a group: what its content wants where that is known, else its own.
 float ItemSize(const Node& node, int axis, bool fit) {
-  const LayoutElement* element = node.Get<LayoutElement>();
+  const Parts parts(node);
+  const LayoutElement* element = parts.element;
   float size = Along(node.GetPlace().size, axis);
   if (element && Along(element->wanted.Get(), axis) >= 0) {
     size = Along(element->wanted.Get(), axis);
-  } else if (fit || node.Get<FitContent>()) {
+  } else if (fit || parts.fit) {
     const float wanted = Layout::Wanted(node, axis);
     if (wanted >= 0) size = wanted;
   }
@@ -41,7 +56,7 @@ std::vector<Node*> LayoutGroup::Items() const {
   std::vector<Node*> items;
   for (Node* child : GetNode().Children()) {
     if (!child->IsActiveSelf()) continue;
-    const LayoutElement* element = child->Get<LayoutElement>();
+    const LayoutElement* element = Parts(*child).element;
     if (!element || !element->ignore) items.push_back(child);
   }
   return items;
@@ -95,12 +110,12 @@ void LineGroup::Arrange(int axis) {
   for (const Node* item : items) {
     sizes.push_back(ItemSize(*item, axis, stretch));
     used += sizes.back();
-    if (const LayoutElement* element = item->Get<LayoutElement>()) flex += Along(element->flex.Get(), axis);
+    if (const LayoutElement* element = Parts(*item).element) flex += Along(element->flex.Get(), axis);
   }
   float offset = Along(padding.Get(), axis);
   if (flex > 0 && room > used) {
     for (size_t i = 0; i < items.size(); ++i) {
-      if (const LayoutElement* e = items[i]->Get<LayoutElement>()) sizes[i] += (room - used) * Along(e->flex.Get(), axis) / flex;
+      if (const LayoutElement* e = Parts(*items[i]).element) sizes[i] += (room - used) * Along(e->flex.Get(), axis) / flex;
     }
   } else {
     offset += (room - used) * AlignFactor(axis);
@@ -110,7 +125,7 @@ void LineGroup::Arrange(int axis) {
     if (i < items.size() && items[i] == child) {
       Put(*child, axis, offset, sizes[i]);
       offset += sizes[i++] + spacing;
-    } else if (!child->Get<LayoutElement>()) {
+    } else if (!Parts(*child).element) {
       // Hidden children take no room, yet the order of places along the line holds for all.
       Put(*child, axis, offset, Along(child->GetPlace().size, axis));
     }
@@ -149,7 +164,7 @@ void Grid::Arrange(int axis) {
 }
 
 float Layout::Wanted(const Node& node, int axis) {
-  if (const LayoutGroup* group = node.Get<LayoutGroup>()) return group->Wanted(axis);
+  if (const LayoutGroup* group = Parts(node).group) return group->Wanted(axis);
   if (const Text* text = node.Get<Text>()) {
     const Vec2 size = text->Wanted(axis == 1 && text->wrap ? node.Size().x : 0);
     return Along(size, axis);
@@ -160,18 +175,18 @@ float Layout::Wanted(const Node& node, int axis) {
 
 namespace {
 void Arrange(Node& node, int axis) {
-  if (const FitContent* fit = node.Get<FitContent>(); fit && (axis == 0 ? fit->horizontal : fit->vertical)) {
+  const Parts parts(node);
+  if (const FitContent* fit = parts.fit; fit && (axis == 0 ? fit->horizontal : fit->vertical)) {
     const float wanted = Layout::Wanted(node, axis);
     if (wanted >= 0) SetSizeAlong(node, axis, wanted);
   }
-  LayoutGroup* group = node.Get<LayoutGroup>();
-  if (group && group->IsEnabled()) group->Arrange(axis);
+  if (parts.group && parts.group->IsEnabled()) parts.group->Arrange(axis);
   for (Node* child : node.Children()) {
     if (child->IsActiveSelf()) Arrange(*child, axis);
   }
 }
 void Settle(Node& node) {
-  const LayoutGroup* group = node.Get<LayoutGroup>();
+  const LayoutGroup* group = Parts(node).group;
   if (group && group->IsEnabled() && !dynamic_cast<const Grid*>(group)) node.SetChildrenInPlace();
   for (Node* child : node.Children()) {
     child->TakeLayoutDirty();
@@ -181,9 +196,6 @@ void Settle(Node& node) {
 }  // namespace
 
 void Layout::Now(Node& node) {
-  if (const Canvas* canvas = node.Get<Canvas>(); canvas && canvas->IsRoot() && node.Size() != Screen::Units()) {
-    node.SetSize(Screen::Units());
-  }
   Arrange(node, 0);
   Arrange(node, 1);
   node.TakeLayoutDirty();
@@ -200,7 +212,8 @@ void Layout::Step() {
     Node* top = node;
     // A group's size may follow its content, and the group around it then moves everything else.
     for (Node* above = node->Parent(); above; above = above->Parent()) {
-      if (!above->Get<LayoutGroup>() && !above->Get<FitContent>()) break;
+      const Parts parts(*above);
+      if (!parts.group && !parts.fit) break;
       top = above;
     }
     tops.insert(top);

@@ -6,9 +6,22 @@
 
 namespace Engine {
 
-/// What a node asks of the layout group that it stands in.
-class LayoutElement : public Component {
+class FitContent;
+class LayoutElement;
+class LayoutGroup;
+
+/// Base of the components that have a say in layout. They are looked up often, so without casts.
+class LayoutPart : public Component {
  public:
+  virtual LayoutElement* AsElement() { return nullptr; }
+  virtual FitContent* AsFit() { return nullptr; }
+  virtual LayoutGroup* AsGroup() { return nullptr; }
+};
+
+/// What a node asks of the layout group that it stands in.
+class LayoutElement : public LayoutPart {
+ public:
+  LayoutElement* AsElement() override { return this; }
   Prop<Vec2> least{this, "least", Vec2{0, 0}};
   Prop<Vec2> wanted{this, "wanted", Vec2{-1, -1}};  // below 0: what the content wants
   Prop<Vec2> flex{this, "flex", Vec2{0, 0}};        // share of the room that is left over
@@ -16,16 +29,18 @@ class LayoutElement : public Component {
 };
 
 /// Gives its node the size that its content wants: a text, a picture or a layout group.
-class FitContent : public Component {
+class FitContent : public LayoutPart {
  public:
+  FitContent* AsFit() override { return this; }
   Prop<bool> horizontal{this, "horizontal", true};
   Prop<bool> vertical{this, "vertical", true};
 };
 
 /// Places the active children of its node, in their order. Children that code moves stay there until something that the
 /// layout depends on changes.
-class LayoutGroup : public Component {
+class LayoutGroup : public LayoutPart {
  public:
+  LayoutGroup* AsGroup() override { return this; }
   Prop<Vec2> padding{this, "padding"};              // left and right, below and above
   Prop<TextAlign> align{this, "align", TextAlign::UpperLeft};
 

@@ -1,0 +1,226 @@
+// Taps, canvases, toggles and layout without a window.
+#include "engine/App.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
+
+namespace Engine {
+namespace {
+
+struct Recorder : Button {
+  std::string* log = nullptr;
+  void Write(const char* what) { *log += what; }
+  void OnPress(const PointerEvent& e) override { Button::OnPress(e), Write("down "); }
+  void OnRelease(const PointerEvent& e) override { Button::OnRelease(e), Write("up "); }
+  void OnLeave(const PointerEvent& e) override { Button::OnLeave(e), Write("leave "); }
+  void OnTap(const PointerEvent& e) override { Button::OnTap(e), Write("tap "); }
+};
+
+struct Dragged : Component, IDraggable {
+  std::string* log = nullptr;
+  void OnDragBegin(const PointerEvent&) override { *log += "begin "; }
+  void OnDragEnd(const PointerEvent&) override { *log += "end "; }
+};
+
+class UiTest : public testing::Test {
+ protected:
+  App app;
+  std::string log;
+  Node& camera = Node::Make("Camera");
+  Node* canvas = nullptr;
+
+  UiTest() {
+    camera.Add<Camera>();
+    canvas = &Sheet("Canvas", &camera);
+    app.Step(0.1);
+  }
+  static Node& Sheet(const std::string& name, Node* parent) {
+    Node& node = Node::Make(name, parent);
+    node.Add<Canvas>();
+    return node;
+  }
+  Recorder& MakeButton(Node* parent, Vec2 position = {}, Vec2 size = {100, 100}) {
+    Node& node = Node::Make("Button", parent);
+    node.SetSize(size);
+    node.SetPosition(position);
+    node.Add<Image>();
+    Recorder& button = node.Add<Recorder>();
+    button.log = &log;
+    return button;
+  }
+  /// From the middle of the screen, in layout units.
+  void Finger(RawInput::Kind kind, Vec2 at, int finger = 0) {
+    Input::Feed({kind, finger, at.x + 480, at.y + 270, {}});
+    app.Step(0.1);
+  }
+  std::string Taken() { return std::exchange(log, {}); }
+};
+
+TEST_F(UiTest, APressAlwaysEndsAndOnlyATapClicks) {
+  Recorder& button = MakeButton(canvas);
+  Finger(RawInput::Down, {});
+  Finger(RawInput::Up, {});
+  EXPECT_EQ(Taken(), "down up tap ");
+  Finger(RawInput::Down, {});
+  Finger(RawInput::Move, {200, 0});
+  Finger(RawInput::Up, {200, 0});
+  EXPECT_EQ(Taken(), "down leave up ");
+  Finger(RawInput::Down, {});
+  button.SetActive(false);
+  app.Step(0.1);
+  EXPECT_EQ(Taken(), "down leave ");
+  Finger(RawInput::Up, {});
+  button.SetActive(true);
+  Finger(RawInput::Down, {});
+  Finger(RawInput::Cancel, {});
+  EXPECT_EQ(Taken(), "down up ");
+}
+
+TEST_F(UiTest, ATapShorterThanAFrameShowsBothPhases) {
+  Input::Feed({RawInput::Down, 0, 5, 5, {}});
+  Input::Feed({RawInput::Up, 0, 5, 5, {}});
+  app.Step(0.1);
+  ASSERT_EQ(Input::Touches().size(), 1u);
+  EXPECT_EQ(Input::Touches()[0].phase, TouchPhase::Began);
+  app.Step(0.1);
+  ASSERT_EQ(Input::Touches().size(), 1u);
+  EXPECT_EQ(Input::Touches()[0].phase, TouchPhase::Ended);
+  app.Step(0.1);
+  EXPECT_TRUE(Input::Touches().empty());
+}
+
+TEST_F(UiTest, ADragGoesToTheNextTakerAboveAndCancelsTheClick) {
+  Node& list = Node::Make("List", canvas);
+  Dragged& dragged = list.Add<Dragged>();
+  dragged.log = &log;
+  MakeButton(&list);
+  Finger(RawInput::Down, {});
+  Finger(RawInput::Move, {0, 9});
+  EXPECT_EQ(Taken(), "down ");
+  Finger(RawInput::Move, {0, 20});
+  EXPECT_EQ(Taken(), "up begin ");
+  Finger(RawInput::Up, {0, 20});
+  EXPECT_EQ(Taken(), "end ");
+}
+
+struct TapCase {
+  const char* name;
+  std::function<void(Node& front, Node& canvas)> change;
+  bool frontTaken;
+};
+
+TEST_F(UiTest, WhatIsDrawnLastIsTappedFirstAndOnlySwitchesMatter) {
+  MakeButton(canvas);
+  Node& front = Sheet("Front", canvas);
+  front.SetSize({300, 300});
+  Node& cover = MakeButton(&front).GetNode();
+  const TapCase cases[] = {
+      {"transparent", [&](Node&, Node&) { cover.Get<Image>()->SetAlpha(0); }, true},
+      {"group alpha 0", [](Node& f, Node&) { f.GetOrAdd<CanvasGroup>().alpha = 0; }, true},
+      {"group lets taps through", [](Node& f, Node&) { f.GetOrAdd<CanvasGroup>().blocksTaps = false; }, false},
+      {"graphic off", [&](Node&, Node&) { cover.Get<Image>()->SetEnabled(false); }, false},
+      {"canvas off", [](Node& f, Node&) { f.Get<Canvas>()->SetEnabled(false); }, false},
+      {"receiver off", [](Node& f, Node&) { f.Get<Canvas>()->takesTaps = false; }, false},
+      {"scale 0", [](Node& f, Node&) { f.SetScale(0); }, false},
+      {"own sorting behind",
+       [](Node& f, Node&) { f.Get<Canvas>()->ownSorting = true, f.Get<Canvas>()->sortingLayer = std::string("Back"); },
+       false},
+  };
+  for (const TapCase& c : cases) {
+    c.change(front, *canvas);
+    Node* hit = TouchAt({480, 270});
+    ASSERT_NE(hit, nullptr) << c.name;
+    EXPECT_EQ(hit == &cover, c.frontTaken) << c.name;
+    cover.Get<Image>()->SetEnabled(true);
+    front.Get<Canvas>()->SetEnabled(true);
+    front.Get<Canvas>()->takesTaps = true;
+    front.GetOrAdd<CanvasGroup>().blocksTaps = true;
+    front.SetScale(1);
+  }
+}
+
+TEST_F(UiTest, DeeperCamerasLieOnTopAndOfEqualOnesTheLaterMade) {
+  auto make = [](const char* name, float depth) {
+    Node& node = Node::Make(name);
+    node.Add<Camera>().depth = depth;
+    Sheet(name, &node);
+  };
+  make("High", 5);
+  make("EqualFirst", 2);
+  make("EqualLast", 2);
+  std::string order;
+  for (const auto& sheet : Canvas::Sheets()) order += sheet.canvas->NodeName() + " ";
+  EXPECT_EQ(order, "Canvas EqualFirst EqualLast High ");
+  Node::FindInWorld("High")->Get<Camera>()->SetEnabled(false);
+  EXPECT_EQ(Canvas::Sheets().size(), 3u);
+}
+
+TEST_F(UiTest, InAToggleGroupAllValuesAreSetBeforeAnyReport) {
+  Node& group = Node::Make("Group", canvas);
+  ToggleGroup& toggles = group.Add<ToggleGroup>();
+  Toggle* all[3];
+  auto which = [&] { return std::find(all, all + 3, toggles.On()) - all; };  // 3: none
+  for (int i = 0; i < 3; ++i) {
+    all[i] = &Node::Make("T", &group).Add<Toggle>();
+    all[i]->group = &toggles;
+    all[i]->onChange.Add([&, i](bool on) {
+      log += std::to_string(i) + (on ? "+" : "-") + std::to_string(which()) + " ";
+    });
+  }
+  all[0]->Set(true);
+  all[1]->Set(true);
+  EXPECT_EQ(Taken(), "0+0 0-1 1+1 ");
+  all[1]->OnTap({});  // a tap on the one that is on
+  all[1]->Set(true);
+  EXPECT_EQ(Taken(), "");
+  toggles.SetAllOff();
+  EXPECT_EQ(Taken(), "1-3 ");
+}
+
+TEST_F(UiTest, GroupsPlaceActiveChildrenAndLeaveMovedOnesUntilSomethingChanges) {
+  Node& column = Node::Make("Column", canvas);
+  column.SetSize({200, 100});
+  Column& group = column.Add<Column>();
+  group.spacing = 10;
+  column.Add<FitContent>().horizontal = false;
+  Node* rows[3];
+  for (Node*& row : rows) {
+    row = &Node::Make("Row", &column);
+    row->SetSize({200, 40});
+  }
+  app.Step(0.1);
+  auto top = [](Node* node) { return node->Parent()->WorldCorners()[1].y - node->WorldCorners()[1].y; };
+  EXPECT_EQ(column.Size().y, 140);
+  EXPECT_EQ(top(rows[2]), 100);
+  rows[1]->SetActive(false);
+  app.Step(0.1);
+  EXPECT_EQ(column.Size().y, 90);
+  EXPECT_EQ(top(rows[2]), 50);
+  rows[2]->SetPosition(rows[2]->Position() + Vec2{30, 0});
+  app.Step(0.1);
+  EXPECT_EQ(rows[2]->LocalPosition().x, 30);
+  Node::Destroy(rows[0]);
+  app.Step(0.1);
+  EXPECT_EQ(top(rows[2]), 0);
+  EXPECT_EQ(rows[2]->LocalPosition().x, 0);
+}
+
+TEST_F(UiTest, AGridFillsRowByRowFromItsCorner) {
+  Node& node = Node::Make("Grid", canvas);
+  node.SetSize({300, 200});
+  Grid& grid = node.Add<Grid>();
+  grid.cell = Vec2{100, 50};
+  grid.columns = 3;
+  for (int i = 0; i < 4; ++i) Node::Make("Cell", &node);
+  Layout::Now(node);
+  EXPECT_EQ(node.ChildAt(3)->LocalPosition(), Vec3(-100, 25, 0));
+  grid.corner = TextAlign::LowerRight;
+  grid.align = TextAlign::LowerRight;
+  Layout::Now(node);
+  EXPECT_EQ(node.ChildAt(0)->LocalPosition(), Vec3(100, -75, 0));
+  EXPECT_EQ(node.ChildAt(3)->LocalPosition(), Vec3(100, -25, 0));
+}
+
+}  // namespace
+}  // namespace Engine
