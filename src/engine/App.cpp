@@ -41,7 +41,10 @@ App::App(const Options& options) {
   steps.draw.push_back([this] { Paint(); });
 }
 
-App::~App() { s_App = nullptr; }
+App::~App() {
+  SceneReader::Clear();
+  s_App = nullptr;
+}
 App* App::Get() { return s_App; }
 
 void App::Paint() {

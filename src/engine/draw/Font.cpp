@@ -134,14 +134,14 @@ struct Sheet {
 
   bool Take(int width, int height, int& x, int& y) {
     constexpr int kSize = Glyphs::kPageSize;
+    const int rounded = (height + 3) / 4 * 4;
     for (Row& row : rows) {
-      if (height > row.height || height * 4 < row.height * 3 || row.used + width > kSize) continue;
+      if (rounded > row.height || rounded * 4 < row.height * 3 || row.used + width > kSize) continue;
       x = row.used, y = row.y;
       row.used += width;
       return true;
     }
     const int top = rows.empty() ? 0 : rows.back().y + rows.back().height;
-    const int rounded = (height + 3) / 4 * 4;
     if (top + rounded > kSize) return false;
     rows.push_back({top, rounded, width});
     x = 0, y = top;

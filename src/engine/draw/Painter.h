@@ -53,7 +53,10 @@ class Painter {
 
   /// For effects that recolour a whole graphic: what was added since its `Mark`.
   size_t Mark() const { return m_VertexCount; }
-  std::span<Vertex> Since(size_t mark) { return {m_Vertices.data() + mark, m_VertexCount - mark}; }
+  std::span<Vertex> Since(size_t mark) {
+    if (mark > m_VertexCount) mark = 0;  // drawn away in between: what is left belongs to the graphic
+    return {m_Vertices.data() + mark, m_VertexCount - mark};
+  }
 
   /// Only inside of this rectangle (pixels, y from below); nested ones are cut with each other.
   void PushClip(Rect pixels);

@@ -60,7 +60,7 @@ struct TextBlock::Layout {
     float x = 0;        // of the pen, from the left of the rectangle
   };
   struct Line {
-    int first = 0, end = 0;  // `end` may lie behind the next line's begin by a line break sign
+    int first = 0, end = 0;  // without the sign that breaks the line
     float width = 0;
     float above = 0, below = 0;  // around the baseline
     float x = 0, baseline = 0;

@@ -115,6 +115,11 @@ Window::Window(const Options& options) : m_Impl(std::make_unique<Impl>()) {
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no display");
   const char* driver = SDL_GetCurrentVideoDriver();
   m_Impl->offscreen = driver && std::string_view(driver) == "offscreen";
+  const char* wanted = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+  if (m_Impl->offscreen && !(wanted && std::string_view(wanted) == driver)) {
+    // Else the game would run where nobody sees it.
+    throw std::runtime_error("there is no display");
+  }
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

@@ -230,13 +230,28 @@ std::pair<int, int> VisibleChildren(const Node& node, const PaintState& state) {
           find([&](const Node* n) { return n->GetPlace().position.x - n->GetPlace().pivot.x * n->GetPlace().size.x < right; })};
 }
 
+void ChangeMesh(Node& node, const PaintState& state, size_t mark) {
+  for (Component* component : node.Components()) {
+    if (!component->Type().isVisual || !component->IsOn()) continue;
+    if (MeshEffect* effect = static_cast<Visual*>(component)->AsMeshEffect()) {
+      effect->Change(state.painter.Since(mark), state);
+    }
+  }
+}
+
 void PaintNode(Node& node, const PaintState& above) {
   PaintState state = StateBelow(above, node);
   size_t entered = 0;
   if (EnterAll(node, entered, [&](Visual& visual) { return visual.Enter(state); })) {
+    const size_t mark = state.painter.Mark();
+    bool changed = false;
     for (Component* component : node.Components()) {
-      if (component->Type().isVisual && component->IsOn()) static_cast<Visual*>(component)->Paint(state);
+      if (!component->Type().isVisual || !component->IsOn()) continue;
+      Visual& visual = static_cast<Visual&>(*component);
+      visual.Paint(state);
+      changed = changed || visual.AsMeshEffect();
     }
+    if (changed) ChangeMesh(node, state, mark);
     const auto [from, to] = VisibleChildren(node, state);
     for (int i = from; i < to; ++i) {
       Node* child = node.Children()[i];

@@ -148,6 +148,7 @@ void Input::Step() {
       case RawInput::Cancel: {
         auto place = std::find_if(s.fingers.begin(), s.fingers.end(), [&](Finger& f) { return f.id == event.finger; });
         if (place == s.fingers.end()) {
+          if (event.kind == RawInput::Move && event.finger == 0) s.pointer = {event.x, event.y};  // a mouse in passing
           if (event.kind != RawInput::Down || (!s.multi && !s.fingers.empty())) break;
           s.fingers.push_back({});
           place = s.fingers.end() - 1;

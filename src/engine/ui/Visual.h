@@ -24,6 +24,8 @@ struct TouchState {
   Rect Area() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 };
 
+class MeshEffect;
+
 /// A component that draws something or changes how everything below it is drawn and tapped.
 class Visual : public Component {
  public:
@@ -38,6 +40,14 @@ class Visual : public Component {
   virtual bool EnterTouch(TouchState&) { return true; }
   /// Catches a tap at the state's point.
   virtual bool Catches(const TouchState&) const { return false; }
+  virtual MeshEffect* AsMeshEffect() { return nullptr; }
+};
+
+/// Changes the corners of what the graphics of its node have just drawn: gradients, corner colours.
+class MeshEffect : public Visual {
+ public:
+  MeshEffect* AsMeshEffect() override { return this; }
+  virtual void Change(std::span<Vertex> corners, const PaintState& state) = 0;
 };
 
 }  // namespace Engine
