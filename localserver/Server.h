@@ -1,1 +1,95 @@
 #pragma once
+#include "core/Codec.h"
+#include "localserver/State.h"
+#include "net/ClientSettings.h"
+#include "net/ResponseStatus.h"
+
+/// A small game server, so that the client runs and is tested without the real one. It speaks the real framing, cipher,
+/// digests and headers. Each feature has a file with one small function for each endpoint, and adds them in one line
+/// to `Server::Server`.
+namespace LocalServer {
+
+using namespace Tessmoor::Rix;
+class Server;
+
+/// One request, with its body opened.
+struct Call {
+  Server& server;
+  State& state;
+  std::string path;                            // behind "game/"
+  std::map<std::string, std::string> headers;  // names in lower case
+  std::string data;                            // the packed record; empty without one
+  PlayerAccount* account = nullptr;            // who is logged in
+
+  std::string Header(const std::string& name) const;
+  template <class Record>
+  std::optional<Record> Read() const {
+    return Unpack<Record>(data);
+  }
+};
+
+/// What an endpoint answers: a packed record, or a status and the record of an error.
+struct Answer {
+  std::string data;
+  ResponseStatus status = ResponseStatus::SUCCESS;
+  int httpStatus = 200;
+
+  template <class Record>
+  static Answer Of(const Record& record) {
+    return {Pack(record)};
+  }
+  static Answer Http(int status) { return {"", ResponseStatus::SUCCESS, status}; }
+  static Answer Error(int status, const std::string& message, int buttonPattern = 3, const std::string& target = "");
+};
+
+using Endpoint = Answer (*)(Call&);
+
+/// Who may call an endpoint.
+enum class Access {
+  Anyone,      // also without a login
+  AnyVersion,  // logged in, whatever data the client has
+  Player,      // logged in, with the present data
+};
+
+/// Something that goes wrong on purpose.
+struct Fault {
+  enum Kind { Drop, Slow, WrongHash, DamagedBody, HttpStatus, AppStatus, NoToken, UnuseModal } kind;
+  int value = 0;     // milliseconds, or the status
+  std::string path;  // at this endpoint only; "" for all
+  int times = 1;
+};
+
+class Server {
+ public:
+  /// Listens on a free port of this machine, or on the given one.
+  explicit Server(ClientSettings settings, int port = 0);
+  ~Server();
+
+  /// The client's settings with this server's addresses.
+  ClientSettings ForClient() const;
+  int Port() const;
+  /// Refuses connections until it goes on, on the same port.
+  void Pause();
+  void GoOn();
+
+  void Break(Fault fault);
+  /// The requests so far, oldest first, for tests.
+  std::vector<Call> Seen() const;
+  void ForgetSeen();
+  /// Changes the state between requests.
+  void Change(const std::function<void(State&)>& change);
+
+  void Add(const std::string& path, Access access, Endpoint endpoint);
+  /// A file as it is, below the host's address: pictures, asset bundles.
+  void AddFile(const std::string& path, std::string bytes);
+
+ private:
+  struct Inside;
+  std::unique_ptr<Inside> m_Inside;
+};
+
+// One for each feature.
+void AddAccount(Server& server);
+void AddLiberation(Server& server);
+
+}  // namespace LocalServer

@@ -12,6 +12,9 @@ class SoundManager : public SingletonComponent<SoundManager> {
   Task<> PlaySe(std::string se);
   void StopSeAll(bool isFade);
   void StopVoiceAll(bool isFade);
+  void ChangeBGMVolume(float volume, bool isFade);
+  void ChangeSeVolume(float volume);
+  void ChangeVoiceVolume(float volume);
 };
 
 }  // namespace Tessmoor::Rix

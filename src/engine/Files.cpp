@@ -1,0 +1,121 @@
+#include "engine/Files.h"
+
+#include <fcntl.h>
+#include <sys/statvfs.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstdlib>
+#include <filesystem>
+
+namespace fs = std::filesystem;
+
+namespace Engine::Files {
+
+namespace {
+
+Folders s_Folders;
+
+[[noreturn]] void Fail(const std::string& what, const std::string& path) {
+  throw std::runtime_error(what + " " + path + ": " + std::strerror(errno));
+}
+
+/// Closes what it opened, on every way out.
+struct File {
+  int handle;
+  ~File() {
+    if (handle >= 0) ::close(handle);
+  }
+};
+
+std::string Home(const char* variable, const char* standard) {
+  if (const char* value = std::getenv(variable); value && *value == '/') return value;
+  const char* home = std::getenv("HOME");
+  return std::string(home ? home : ".") + standard;
+}
+
+}  // namespace
+
+Folders Folders::OfUser(const std::string& program) {
+  const std::string own = Home("XDG_DATA_HOME", "/.local/share") + "/" + program;
+  return {own + "/data", Home("XDG_CACHE_HOME", "/.cache") + "/" + program, own};
+}
+
+Folders Folders::Below(const std::string& root) { return {root + "/data", root + "/cache", root}; }
+
+void SetFolders(Folders folders) {
+  s_Folders = std::move(folders);
+  for (const std::string& path : {s_Folders.own, s_Folders.data, s_Folders.cache}) MakeFolder(path);
+}
+
+const Folders& GetFolders() { return s_Folders; }
+
+uint64_t FreeSpace() {
+  struct statvfs volume;
+  if (::statvfs(s_Folders.cache.c_str(), &volume) != 0) Fail("no free space known of", s_Folders.cache);
+  return static_cast<uint64_t>(volume.f_bavail) * volume.f_frsize;
+}
+
+bool Exists(const std::string& path) {
+  std::error_code none;
+  return fs::is_regular_file(path, none);
+}
+
+std::string Read(const std::string& path) {
+  File file{::open(path.c_str(), O_RDONLY | O_CLOEXEC)};
+  if (file.handle < 0) Fail("can't open", path);
+  std::string bytes;
+  std::error_code unknown;
+  const auto size = fs::file_size(path, unknown);
+  bytes.resize(unknown ? 4096 : size + 1);
+  for (size_t at = 0;;) {
+    const ssize_t count = ::read(file.handle, bytes.data() + at, bytes.size() - at);
+    if (count < 0 && errno == EINTR) continue;
+    if (count < 0) Fail("can't read", path);
+    at += static_cast<size_t>(count);
+    if (count == 0) {
+      bytes.resize(at);
+      return bytes;
+    }
+    if (at == bytes.size()) bytes.resize(at * 2);
+  }
+}
+
+void Write(const std::string& path, std::string_view bytes, bool durable) {
+  std::string aside = path + ".XXXXXX";
+  File file{::mkostemp(aside.data(), O_CLOEXEC)};
+  if (file.handle < 0) Fail("can't make", path);
+  auto fail = [&] {
+    const int error = errno;
+    ::unlink(aside.c_str());
+    errno = error;
+    Fail("can't write", path);
+  };
+  while (!bytes.empty()) {
+    const ssize_t count = ::write(file.handle, bytes.data(), bytes.size());
+    if (count < 0 && errno == EINTR) continue;
+    if (count < 0) fail();
+    bytes.remove_prefix(static_cast<size_t>(count));
+  }
+  if (durable && ::fsync(file.handle) != 0) fail();
+  if (::close(std::exchange(file.handle, -1)) != 0) fail();
+  if (::rename(aside.c_str(), path.c_str()) != 0) fail();
+}
+
+void Delete(const std::string& path) {
+  if (::unlink(path.c_str()) != 0 && errno != ENOENT) Fail("can't delete", path);
+}
+
+void MakeFolder(const std::string& path) { fs::create_directories(path); }
+
+std::vector<std::string> List(const std::string& folder) {
+  std::vector<std::string> paths;
+  std::error_code missing;
+  for (fs::directory_iterator entry(folder, missing), end; entry != end; entry.increment(missing)) {
+    if (missing) break;
+    if (entry->is_regular_file(missing)) paths.push_back(entry->path().string());
+  }
+  return paths;
+}
+
+}  // namespace Engine::Files

@@ -1,0 +1,36 @@
+#include "engine/Notifications.h"
+
+#include <spawn.h>
+#include <sys/wait.h>
+
+extern char** environ;
+
+namespace Engine::Notifications {
+
+static std::map<int, Entry> s_Pending;
+
+void Register(int id, Entry entry) { s_Pending[id] = std::move(entry); }
+void Unregister(int id) { s_Pending.erase(id); }
+const std::map<int, Entry>& Pending() { return s_Pending; }
+
+/// Through the desktop's own tool; without one the reminder is lost, which is no error.
+static void Show(const Entry& entry) {
+  const std::string text = entry.text == entry.title ? "" : entry.text;
+  const char* words[] = {"notify-send", "--", entry.title.c_str(), text.c_str(), nullptr};
+  pid_t child = 0;
+  if (::posix_spawnp(&child, words[0], nullptr, nullptr, const_cast<char**>(words), environ) != 0) return;
+  ::waitpid(child, nullptr, 0);  // it hands the text over and ends
+}
+
+void Step(int64_t now) {
+  for (auto entry = s_Pending.begin(); entry != s_Pending.end();) {
+    if (entry->second.time > now) {
+      ++entry;
+      continue;
+    }
+    Show(entry->second);
+    entry = s_Pending.erase(entry);
+  }
+}
+
+}  // namespace Engine::Notifications

@@ -1,0 +1,59 @@
+#include "engine/Worker.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+namespace Engine::Detail {
+
+namespace {
+
+class Thread {
+ public:
+  ~Thread() {
+    {
+      std::lock_guard lock(m_Mutex);
+      m_End = true;
+    }
+    m_Wake.notify_one();
+    m_Thread.join();
+  }
+  void Add(std::function<void()> work) {
+    {
+      std::lock_guard lock(m_Mutex);
+      m_Work.push_back(std::move(work));
+    }
+    m_Wake.notify_one();
+  }
+
+ private:
+  void Run() {
+    std::unique_lock lock(m_Mutex);
+    while (true) {
+      m_Wake.wait(lock, [this] { return m_End || !m_Work.empty(); });
+      if (m_Work.empty()) return;
+      auto work = std::move(m_Work.front());
+      m_Work.pop_front();
+      lock.unlock();
+      work();
+      work = nullptr;
+      lock.lock();
+    }
+  }
+
+  std::mutex m_Mutex;
+  std::condition_variable m_Wake;
+  std::deque<std::function<void()>> m_Work;
+  bool m_End = false;
+  std::thread m_Thread{&Thread::Run, this};  // last: begins when all else is there
+};
+
+}  // namespace
+
+void AddWork(std::function<void()> work) {
+  static Thread thread;
+  thread.Add(std::move(work));
+}
+
+}  // namespace Engine::Detail

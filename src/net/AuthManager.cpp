@@ -1,0 +1,86 @@
+#include "net/AuthManager.h"
+
+#include "net/AppManager.h"
+#include "net/HttpManager.h"
+#include "net/SecureRandom.h"
+#include "net/Url.h"
+#include "storage/SaveDataManager.h"
+
+namespace Tessmoor::Rix {
+
+void AuthManager::OnCreate() {
+  if (BecomeInstance()) Init();
+}
+
+void AuthManager::Init() {
+  if (std::exchange(IsInit, true)) return;
+  m_AuthData = SaveDataManager::Instance()->Load<AuthData>(SaveKeys::KEY_AUTH_DATA);
+}
+
+Task<> AuthManager::Login(bool pre) { return m_AuthData ? ExecuteLogin(*m_AuthData) : Signup(pre); }
+
+/// A call that shows who the device is by its headers alone.
+static std::shared_ptr<Connection> MakeAccountCall(const std::string& url, const AuthManager::AuthData& data) {
+  auto con = Connection::Make(url);
+  con->SetAuth(false)
+      .AddRequestHeader(HttpManager::HTTP_HEADER_UUID, data.uuid)
+      .AddRequestHeader(HttpManager::HTTP_HEADER_PASSWORD, data.pw);
+  return con;
+}
+
+Task<> AuthManager::ExecuteLogin(AuthData data) {
+  auto con = MakeAccountCall(Data::Url::Bridgegate::LoginUrl, data);
+  con->AddSuccessHandler([](ResponseStatus, const HttpRequest*) { Instance()->isLogin = true; });
+  isLogin = false;
+  co_await HttpManager::Instance()->WWW(con);
+}
+
+Task<> AuthManager::Signup(bool pre) {
+  co_await While([this] { return m_RuntimeSignup; });
+  m_RuntimeSignup = true;
+  Guard running([this] { m_RuntimeSignup = false; });
+  if (m_AuthData) co_return;  // made by the sign-up that this one waited for
+
+  if (!m_TmpAuthData || !m_IsProvisionalSignup) {
+    m_TmpAuthData = AuthData{SecureRandom::Guid(), GetNumberAlphabet(64)};
+    m_IsProvisionalSignup = false;
+    auto con = MakeAccountCall(Data::Url::Bridgegate::SignupUrl, *m_TmpAuthData);
+    con->AddSuccessHandler([](ResponseStatus, const HttpRequest*) { Instance()->m_IsProvisionalSignup = true; });
+    co_await HttpManager::Instance()->WWW(con);
+    if (!m_IsProvisionalSignup) {
+      m_TmpAuthData.reset();
+      isLogin = false;
+      co_return;
+    }
+  }
+  if (pre) co_return;
+
+  co_await ExecuteLogin(*m_TmpAuthData);
+
+  auto con = Connection::Make(Data::Url::User::RegisterUrl);
+  con->SetAuth(false).SetSendData(*m_TmpAuthData);
+  con->AddSuccessHandler([account = *m_TmpAuthData](ResponseStatus, const HttpRequest* request) {
+    // Kept at once: the server knows the account now, even if the screen that asked for it is gone.
+    Instance()->m_AuthData = account;
+    SaveDataManager::Instance()->Save(SaveKeys::KEY_AUTH_DATA, account);
+    if (auto member = HttpManager::Instance()->Unpack<Data::TMember>(request->Bytes())) {
+      AppManager::Instance()->TMember = member;
+      SaveDataManager::Instance()->Save(SaveKeys::KEY_TMEMBER_DATA, *member);
+    }
+  });
+  co_await HttpManager::Instance()->WWW(con);
+  if (!m_AuthData) isLogin = false;  // the next sign-up goes on with the same account
+}
+
+std::string AuthManager::GetNumberAlphabet(int length) {
+  std::string text;
+  while (length > 0) {
+    const char c = static_cast<char>(std::abs(SecureRandom::Int() % 75) + '0');
+    if ((c > '9' && c < 'A') || (c > 'Z' && c < 'a')) continue;
+    text += c;
+    --length;
+  }
+  return text;
+}
+
+}  // namespace Tessmoor::Rix

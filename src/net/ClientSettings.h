@@ -1,0 +1,19 @@
+#pragma once
+
+namespace Tessmoor::Rix {
+
+/// What differs between builds of the client: `config/client.json`. The keys are secrets and never logged.
+struct ClientSettings {
+  std::string appVersion;
+  std::string hostUrl, assetsUrl, tessmoorIdUrl;  // each ends in "/"
+  std::string officialPageUrl, clanBoardUrl;
+  std::string trafficKey;             // 32 characters; the server has the same
+  std::string storeKey, storeVector;  // 32 and 16; stored data is readable only with the same ones
+
+  static ClientSettings Read(const std::string& file);
+  /// The ones in use. Set before the managers are made.
+  static const ClientSettings& Get();
+  static void Set(ClientSettings settings);
+};
+
+}  // namespace Tessmoor::Rix

@@ -1,0 +1,14 @@
+#pragma once
+#include "net/Connection.h"
+
+/// The error handlers that only the request pipeline sets: each fills the error dialog for one kind of failure.
+namespace Tessmoor::Rix::ErrorHandlers {
+
+void Validate(ResponseStatus status, const HttpRequest* request);
+void UpdateApp(ResponseStatus status, const HttpRequest* request);
+void UpdateData(ResponseStatus status, const HttpRequest* request);
+/// The account plays on another device now: all that this one keeps of the player goes.
+void ForceHandover(ResponseStatus status, const HttpRequest* request);
+void Maintenance(ResponseStatus status, const HttpRequest* request);
+
+}  // namespace Tessmoor::Rix::ErrorHandlers

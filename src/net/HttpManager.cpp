@@ -1,0 +1,257 @@
+#include "net/HttpManager.h"
+
+#include <openssl/evp.h>
+
+#include "app/CommonErrorModal.h"
+#include "app/TransitionSceneManager.h"
+#include "assets/AssetBundleData.h"
+#include "core/RixDef.h"
+#include "engine/draw/Texture.h"
+#include "media/LoadingManager.h"
+#include "net/AppManager.h"
+#include "net/AuthManager.h"
+#include "net/ClientSettings.h"
+#include "net/ErrorHandlers.h"
+#include "net/Hash.h"
+#include "net/Liberation.h"
+#include "net/Url.h"
+#include "net/WebRequestExtensions.h"
+#include "storage/SaveDataManager.h"
+#include "storage/UnixTime.h"
+
+namespace Tessmoor::Rix {
+
+using namespace WebRequestExtensions;
+
+static constexpr double kPostTimeout = 30;  // seconds
+static constexpr int64_t kImageLifeTime = UnixTime::Week;
+
+void HttpManager::OnCreate() {
+  if (BecomeInstance()) Init();
+}
+
+void HttpManager::Init() {
+  if (std::exchange(m_IsInit, true)) return;
+  m_Cipher = std::make_unique<Cipher>(ClientSettings::Get().trafficKey);
+}
+
+void HttpManager::OnPause(bool paused) {
+  // Where the clock is about to be set anyway, or where an error dialog must not come up.
+  static constexpr std::string_view kThroughVersionCheckScene[] = {"Logo", "Title",    "Information", "Contact",
+                                                                   "Help", "Download", "Battle",      "BattleResult"};
+  if (paused || std::ranges::count(kThroughVersionCheckScene, Scenes::Active().Name())) return;
+  Start(SyncServerTime());
+}
+
+std::string HttpManager::Frame(std::string_view packed) {
+  const std::string secret = m_Cipher->Encrypt(packed);
+  return std::to_string(packed.size()) + ":" + m_Cipher->InitVector() + secret;
+}
+
+static std::string Base64(std::string_view bytes) {
+  std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');
+  const int size =
+      EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
+                      reinterpret_cast<const unsigned char*>(bytes.data()), static_cast<int>(bytes.size()));
+  text.resize(static_cast<size_t>(size));
+  return text;
+}
+
+bool HttpManager::MaySend() {
+  if (m_DisableSend) return false;
+  if (Http::IsReachable()) return true;
+  CommonErrorModal& modal = *LoadingManager::Instance()->GetErrorModal();
+  modal.Setup();
+  modal.ViewButton(1, "");
+  modal.SetTitle("エラー");
+  modal.SetText(
+      "サーバーとの通信が切れました。\n通信環境が良い状態でプレイしてください。\n\n<size=14>[C:N100000]</size>");
+  modal.Show(nullptr, 1);
+  return false;
+}
+
+Task<> HttpManager::WWW(std::shared_ptr<Connection> con) {
+  if (!MaySend()) co_return;
+  if (con->Auth() && !AuthManager::Instance()->IsLogin()) {
+    co_await AuthManager::Instance()->Login(false);
+    if (!AuthManager::Instance()->IsLogin()) {
+      ResponseHandlerListExtensions::Invoke(con->ErrorHandler(), ResponseStatus::ERROR_AUTH, nullptr);
+      co_return;
+    }
+    if (!MaySend()) co_return;
+  }
+  const auto open = HoldConnection();
+  if (con->Method() == Connection::MethodType::Get) {
+    HttpRequest request(con->Uri());
+    co_await Send(con, request);
+    co_return;
+  }
+  HttpRequest::Fields form{{"dummy", "dummy"}};
+  if (con->SendData()) {
+    const std::string data = Base64(Frame(*con->SendData()));
+    form = {{"data", data}, {"h", Hash::calcSHA256(data)}};
+  }
+  HttpRequest request(con->Uri(), form);
+  request.SetTimeout(kPostTimeout);
+  co_await Send(con, request);
+}
+
+void HttpManager::SetHeaders(const Connection& con, HttpRequest& request) {
+  AppManager& app = *AppManager::Instance();
+  request.SetHeader(HTTP_HEADER_TOKEN, m_Token);
+  request.SetHeader(HTTP_HEADER_OSTYPE, std::to_string(RixDef::OS_TYPE));
+  request.SetHeader(HTTP_HEADER_APPLICATION_VERSION, app.Version());
+  request.SetHeader(HTTP_HEADER_APP_RESOURCE_VERSION, app.ResourceVersion());
+  request.SetHeader(HTTP_HEADER_APP_DB_VERSION, app.DbVersion());
+  request.SetHeader(HTTP_HEADER_UUID, AuthManager::Instance()->UUID());
+  request.SetHeader(HTTP_HEADER_REQUEST_ID, con.CreateRequestID());
+  for (const auto& [name, value] : con.RequestHeader()) request.SetHeader(name, value);
+}
+
+Task<> HttpManager::Send(std::shared_ptr<Connection> con, HttpRequest& request) {
+  SetHeaders(*con, request);
+  if (con->DownloadHandler()) request.SetReceiver(con->DownloadHandler());
+  co_await request.Send();
+
+  const ResponseStatus status = GetAppStatusCode(request);
+  GetErrorModalParam(request, status);
+  con->SetResponseStatus(status);
+  if (status == ResponseStatus::SUCCESS) {
+    KeepAnswer(request);
+    ResponseHandlerListExtensions::Invoke(con->SuccessHandler(), status, &request);
+    con->SetWaitConnection(false);
+  } else if (PrepareError(*con, request)) {
+    con->IncrementRetryCnt();
+    co_await WWW(con);
+  } else {
+    co_await TellError(con, request);
+  }
+}
+
+void HttpManager::KeepAnswer(const HttpRequest& request) {
+  m_Token = GetToken(request);
+  if (m_Token.empty()) AuthManager::Instance()->SetIsLogin(false);
+  if (const int64_t time = GetServerUnixtime(request); time > 0) UnixTime::SetServerUnixTime(time);
+  Data::Liberation::SetServerHex(GetLiberation(request));
+}
+
+bool HttpManager::PrepareError(Connection& con, const HttpRequest& request) {
+  AuthManager& auth = *AuthManager::Instance();
+  bool wait = false;
+  switch (con.GetResponseStatus()) {
+    case ResponseStatus::ERROR_VALIDATE:
+      con.SetErrorHandler(ErrorHandlers::Validate);
+      break;
+    case ResponseStatus::ERROR_HASH:
+      con.ResetTimestamp();
+      con.AddErrorHandler(hashErrorHandler);
+      break;
+    case ResponseStatus::ERROR_AUTH:
+      con.ResetTimestamp();
+      [[fallthrough]];
+    case ResponseStatus::ERROR_NETWORK:  // keeps its time stamp: the server may have had the call already
+      auth.SetIsLogin(false);
+      if (con.IsRetry()) return true;
+      con.AddErrorHandler(authErrorHandler);
+      break;
+    case ResponseStatus::APP_VERSION_UP:
+      con.SetErrorHandler(ErrorHandlers::UpdateApp);
+      break;
+    case ResponseStatus::ASSET_DATA_VERSION_UP:
+      con.SetErrorHandler(ErrorHandlers::UpdateData);
+      break;
+    case ResponseStatus::FORCE_HANDOVER:
+      con.SetErrorHandler(ErrorHandlers::ForceHandover);
+      break;
+    case ResponseStatus::MAINTENANCE:
+      // The title screen deals with it in its own handlers.
+      if (TransitionSceneManager::Instance()->NowScene() == TransitionSceneManager::SCENE::Title) return false;
+      con.SetErrorHandler(ErrorHandlers::Maintenance);
+      break;
+    default:
+      if (GetUnuseModal(&request)) return false;
+      auth.SetIsLogin(false);
+      con.ResetTimestamp();
+      con.AddErrorHandler(defaultErrorHandler);
+      wait = true;
+  }
+  con.SetWaitConnection(wait);
+  return false;
+}
+
+Task<> HttpManager::TellError(std::shared_ptr<Connection> con, const HttpRequest& request) {
+  using War = ResponseStatusExtension::War;
+  const ResponseStatus status = con->GetResponseStatus();
+  switch (static_cast<int>(status)) {
+    case War::ERROR_WAR_IS_REST:
+    case War::ERROR_WAR_BATTLE_DATA_IS_OVERTIME:
+    case War::ERROR_WAR_BATTLE_DATA_IS_NOT_CLAN_ENTRY:
+    case War::ERROR_WAR_NOT_CLAN_ENTRY:
+      // That battle is over: it must not be offered again.
+      SaveDataManager::Instance()->BinaryCacheDelete(SaveKeys::KEY_BINARY_CACHE_BATTLE_APP_VERSION);
+      SaveDataManager::Instance()->BinaryCacheDelete(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA);
+      break;
+    default:
+      break;
+  }
+  CommonErrorModal& modal = *LoadingManager::Instance()->GetErrorModal();
+  modal.Setup();
+  modal.SetConnection(con);
+  ResponseHandlerListExtensions::Invoke(con->ErrorHandler(), status, &request);
+  co_await While([con] { return con->WaitConnection(); });
+}
+
+void HttpManager::TellDamaged() {
+  LoadingManager::Instance()->GetErrorModal()->Setup();
+  hashErrorHandler(ResponseStatus::ERROR_HASH, nullptr);
+}
+
+Task<> HttpManager::SyncServerTime() {
+  co_await WWW(Connection::Make(Data::Url::Account::SyncServerTimeUrl, Connection::MethodType::Get));
+}
+
+Task<> HttpManager::VersionCheck() {
+  auto con = Connection::Make(Data::Url::Account::VersionCheckUrl, Connection::MethodType::Get);
+  con->AddSuccessHandler(
+      [](ResponseStatus, const HttpRequest* request) { AppManager::Instance()->TakeVersions(*request); });
+  co_await WWW(con);
+}
+
+Task<> HttpManager::GetImage(std::string imagePath, std::function<void(std::shared_ptr<Texture>)> callback,
+                             bool useCache) {
+  using Bytes = std::vector<uint8_t>;
+  const std::string url = Data::Url::GetImageUrl(imagePath);
+  if (useCache) {
+    const Bytes bytes = SaveDataManager::Instance()->BinaryCacheLoad<Bytes>(url);
+    if (!bytes.empty()) {
+      callback(Texture::FromBytes({reinterpret_cast<const char*>(bytes.data()), bytes.size()}, imagePath));
+      co_return;
+    }
+  }
+  HttpRequest request(url);
+  co_await request.Send();
+  std::shared_ptr<Texture> texture;
+  if (request.Status() == kSuccess) texture = Texture::FromBytes(request.Bytes(), imagePath);
+  if (texture && useCache) {
+    const Bytes bytes(request.Bytes().begin(), request.Bytes().end());
+    SaveDataManager::Instance()->BinaryCacheSave(url, bytes, kImageLifeTime);
+  }
+  callback(std::move(texture));
+}
+
+Task<> HttpManager::GetAssetBundleList(std::function<void(std::vector<AssetBundleData>, ResponseStatus)> callback) {
+  HttpRequest request(Data::Url::GetAssetDownloadListUrl(AppManager::Instance()->ResourceVersion()));
+  {
+    const auto open = HoldConnection();
+    co_await request.Send();
+  }
+  std::optional<std::vector<AssetBundleData>> list;
+  if (request.Status() == kSuccess) list = Rix::Unpack<std::vector<AssetBundleData>>(request.Bytes());
+  if (list) {
+    callback(std::move(*list), ResponseStatus::SUCCESS);
+  } else {
+    callback({}, request.IsTransportError() ? ResponseStatus::ERROR_NETWORK : ResponseStatus::ERROR_DEFAULT);
+  }
+}
+
+}  // namespace Tessmoor::Rix

@@ -1,0 +1,226 @@
+#include "storage/SaveDataManager.h"
+
+#include "engine/Files.h"
+#include "engine/Preferences.h"
+#include "engine/Worker.h"
+#include "net/ClientSettings.h"
+#include "net/Hash.h"
+#include "storage/SaveFile.h"
+#include "storage/UnixTime.h"
+
+namespace Tessmoor::Rix {
+
+void SaveDataManager::OnCreate() {
+  if (!BecomeInstance()) return;
+  const ClientSettings& settings = ClientSettings::Get();
+  cipher = std::make_unique<Cipher>(settings.storeKey, settings.storeVector);
+}
+
+// Preference values: the stored form as hexadecimal text.
+
+void SaveDataManager::SaveForm(const std::string& key, const std::string& form) {
+  Preferences::SetText(key, Hash::ToHex(form));
+  Preferences::Flush();
+}
+
+SaveDataManager::Form SaveDataManager::LoadForm(const std::string& key) const {
+  const std::string text = Preferences::GetText(key);
+  if (text.empty()) return std::nullopt;
+  return Hash::FromHex(text);
+}
+
+void SaveDataManager::Delete(const std::string& key) {
+  Preferences::Delete(key);
+  Preferences::Flush();
+}
+
+// Paths.
+
+static const std::string& CheckName(const std::string& name) {
+  if (name.empty() || name == "." || name == ".." || name.find_first_of(std::string_view("/\\\0", 3)) != name.npos) {
+    throw std::invalid_argument("not a file name: \"" + name + "\"");
+  }
+  return name;
+}
+
+std::string SaveDataManager::GetBinaryDirPath(const std::string& subDir) const {
+  const std::string& data = Files::GetFolders().data;
+  return subDir.empty() ? data + "/" : data + "/" + subDir + "/";
+}
+std::string SaveDataManager::GetBinaryFileName(const std::string& name, bool isHashName) const {
+  return (isHashName ? Hash::calcSHA256(name) : CheckName(name)) + ".dat";
+}
+std::string SaveDataManager::GetBinaryFilePath(const std::string& name, const std::string& subDir,
+                                               bool isHashName) const {
+  return GetBinaryDirPath(subDir) + GetBinaryFileName(name, isHashName);
+}
+std::vector<std::string> SaveDataManager::GetBinaryFilePaths(const std::string& subDir) const {
+  return Files::List(GetBinaryDirPath(subDir));
+}
+std::string SaveDataManager::GetBinaryCacheFilePath(const std::string& cacheDataPath) const {
+  return Files::GetFolders().cache + "/" + BINARY_CACHE_PREFIX + Hash::calcSHA256(cacheDataPath) + ".dat";
+}
+
+// Binary files.
+
+void SaveDataManager::WriteBinary(const std::string& name, const std::string& form, const std::string& subDir,
+                                  bool isHashName) {
+  const std::string path = GetBinaryFilePath(name, subDir, isHashName);
+  Files::MakeFolder(GetBinaryDirPath(subDir));
+  Files::Write(path, SaveFile::Write(form));
+}
+
+/// The enciphered value, when the file holds an undamaged one.
+static std::optional<std::string> OpenBinary(const std::optional<std::string>& file) {
+  if (!file) return std::nullopt;
+  auto content = SaveFile::Read(*file);
+  if (!content || !content->IsWhole()) return std::nullopt;
+  return std::string(content->form);
+}
+
+static std::optional<std::string> ReadIfThere(const std::string& path) {
+  if (!Files::Exists(path)) return std::nullopt;
+  return Files::Read(path);
+}
+
+SaveDataManager::Form SaveDataManager::ReadBinary(const std::string& name, const std::string& subDir,
+                                                  bool isHashName) const {
+  return OpenBinary(ReadIfThere(GetBinaryFilePath(name, subDir, isHashName)));
+}
+
+bool SaveDataManager::ExistBinary(const std::string& name, const std::string& subDir, bool isHashName) const {
+  return Files::Exists(GetBinaryFilePath(name, subDir, isHashName));
+}
+void SaveDataManager::BinaryDelete(const std::string& name, const std::string& subDir, bool isHashName) {
+  Files::Delete(GetBinaryFilePath(name, subDir, isHashName));
+}
+void SaveDataManager::BinaryDeleteDirectPath(const std::string& path) { Files::Delete(path); }
+void SaveDataManager::BinaryDeleteAll() {
+  for (const std::string& path : GetBinaryFilePaths()) Files::Delete(path);
+}
+
+void SaveDataManager::AssetBundleSave(const std::string& name, std::string_view assetData, const std::string& subDir,
+                                      bool, bool isHashName) {
+  WriteBinary(name, cipher->Encrypt(assetData), subDir, isHashName);
+}
+std::optional<std::string> SaveDataManager::AssetBundleLoad(const std::string& name, const std::string& subDir,
+                                                            bool isHashName) {
+  Form form = ReadBinary(name, subDir, isHashName);
+  if (form) form = cipher->Decrypt(*form);
+  return form;
+}
+
+void SaveDataManager::MovieSave(const std::string& name, std::string_view data) {
+  const std::string path = GetMoviePath() + CheckName(name);
+  Files::MakeFolder(GetMoviePath());
+  Files::Write(path, data);
+}
+bool SaveDataManager::ExistMovie(const std::string& name) const {
+  return Files::Exists(GetMoviePath() + CheckName(name));
+}
+
+// Cache files.
+
+void SaveDataManager::WriteCache(const std::string& key, const std::string& form, int64_t lifeTime) {
+  Files::Write(GetBinaryCacheFilePath(key), SaveFile::WriteCache(form, UnixTime::NowDeviceTime() + lifeTime));
+}
+
+SaveDataManager::Form SaveDataManager::ReadCache(const std::string& key,
+                                                 const std::function<void(int64_t)>& getLifeTime) {
+  const std::string path = GetBinaryCacheFilePath(key);
+  const auto file = ReadIfThere(path);
+  if (!file) return std::nullopt;
+  const auto content = SaveFile::ReadCache(*file);
+  if (content && getLifeTime) getLifeTime(content->expiry);
+  if (!content || !content->IsWhole() || content->expiry < UnixTime::NowDeviceTime()) {
+    Files::Delete(path);
+    return std::nullopt;
+  }
+  return std::string(content->form);
+}
+
+bool SaveDataManager::ExistBinaryCache(const std::string& key) const {
+  return Files::Exists(GetBinaryCacheFilePath(key));
+}
+void SaveDataManager::BinaryCacheDelete(const std::string& key) { Files::Delete(GetBinaryCacheFilePath(key)); }
+
+static std::vector<std::string> CacheFiles() {
+  const std::string& folder = Files::GetFolders().cache;
+  std::vector<std::string> paths = Files::List(folder);
+  std::erase_if(paths, [start = folder + "/" + SaveKeys::BINARY_CACHE_PREFIX](const std::string& path) {
+    return !path.starts_with(start);
+  });
+  return paths;
+}
+void SaveDataManager::BinaryCacheDeleteAll() {
+  for (const std::string& path : CacheFiles()) Files::Delete(path);
+}
+
+// In the background: only what touches files runs there.
+
+Task<> SaveDataManager::WriteBinaryAsync(std::string name, std::string form, std::string subDir, bool isHashName) {
+  std::string path = GetBinaryFilePath(name, subDir, isHashName);
+  Files::MakeFolder(GetBinaryDirPath(subDir));
+  co_await OnWorker([path, file = SaveFile::Write(form)] { Files::Write(path, file); });
+}
+
+Task<> SaveDataManager::AssetBundleSaveAsync(std::string name, std::string_view assetData, std::string subDir, bool,
+                                             bool isHashName) {
+  return WriteBinaryAsync(std::move(name), cipher->Encrypt(assetData), std::move(subDir), isHashName);
+}
+
+Task<> SaveDataManager::MovieSaveAsync(std::string name, std::string data) {
+  std::string path = GetMoviePath() + CheckName(name);
+  Files::MakeFolder(GetMoviePath());
+  co_await OnWorker([path, data = std::move(data)] { Files::Write(path, data); });
+}
+
+Task<> SaveDataManager::ReadBinaryAsync(std::string name, std::function<void(Form)> callback, std::string subDir,
+                                        bool isHashName) {
+  std::string path = GetBinaryFilePath(name, subDir, isHashName);
+  const Form file = co_await OnWorker([path] { return ReadIfThere(path); });
+  callback(OpenBinary(file));
+}
+
+Task<> SaveDataManager::AssetBundleLoadAsync(std::string name, std::function<void(std::optional<std::string>)> callback,
+                                             std::string subDir, bool isHashName) {
+  auto read = [this, callback = std::move(callback)](Form form) {
+    if (form) form = cipher->Decrypt(*form);
+    callback(std::move(form));
+  };
+  return ReadBinaryAsync(std::move(name), std::move(read), std::move(subDir), isHashName);
+}
+
+Task<> SaveDataManager::ExistBinaryAsync(std::string name, std::function<void(bool)> callback, std::string subDir,
+                                         bool isHashName) {
+  std::string path = GetBinaryFilePath(name, subDir, isHashName);
+  callback(co_await OnWorker([path] { return Files::Exists(path); }));
+}
+
+Task<> SaveDataManager::BinaryDeleteAsync(std::string name, std::string subDir, bool isHashName) {
+  std::string path = GetBinaryFilePath(name, subDir, isHashName);
+  co_await OnWorker([path] { Files::Delete(path); });
+}
+
+Task<> SaveDataManager::BinaryDeleteAllAsync() {
+  co_await OnWorker([paths = GetBinaryFilePaths()] {
+    for (const std::string& path : paths) Files::Delete(path);
+  });
+}
+
+Task<> SaveDataManager::BinaryDeleteDirectPathAsync(std::string path, std::function<void()> callback) {
+  co_await OnWorker([path] { Files::Delete(path); });
+  callback();
+}
+
+Task<> SaveDataManager::BinaryCacheTimeOverDeleteAllAsync() {
+  co_await OnWorker([paths = CacheFiles(), now = UnixTime::NowDeviceTime()] {
+    for (const std::string& path : paths) {
+      const auto file = ReadIfThere(path);
+      const auto content = SaveFile::ReadCache(file.value_or(""));
+      if (content && content->expiry < now) Files::Delete(path);
+    }
+  });
+}
+
+}  // namespace Tessmoor::Rix

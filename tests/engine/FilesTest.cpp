@@ -1,0 +1,110 @@
+// Whole files, preferences and work in the background.
+#include "engine/Files.h"
+
+#include <filesystem>
+
+#include "engine/Preferences.h"
+#include "engine/Worker.h"
+#include "net/Client.h"
+
+namespace Engine {
+namespace {
+
+using Tessmoor::Rix::StepUntil;
+using Tessmoor::Rix::TestFolder;
+
+TEST(FilesTest, AFileIsReplacedWholeAndMissingOnesAreNoErrorWhereTheyNeedntBe) {
+  TestFolder folder;
+  const std::string data = Files::GetFolders().data;
+  EXPECT_TRUE(Files::List(data + "/none").empty());
+  const std::string path = data + "/a";
+  Files::Write(path, "a long first text");
+  Files::Write(path, std::string_view("b\0c", 3));
+  EXPECT_EQ(Files::Read(path), std::string("b\0c", 3));
+  EXPECT_EQ(Files::List(data), std::vector{path}) << "nothing else is left there";
+  Files::MakeFolder(data + "/sub");
+  EXPECT_EQ(Files::List(data).size(), 1u);
+  Files::Delete(path);
+  Files::Delete(path);
+  EXPECT_FALSE(Files::Exists(path));
+  EXPECT_THROW(Files::Read(path), std::runtime_error);
+  EXPECT_THROW(Files::Write(data + "/none/a", "x"), std::runtime_error);
+  EXPECT_GT(Files::FreeSpace(), 0u);
+}
+
+TEST(PreferencesTest, ValuesKeepTheirKindAcrossARestartAndOtherKindsGiveTheDefault) {
+  TestFolder folder;
+  Preferences::SetText("text", "");
+  Preferences::SetInt("number", 7);
+  Preferences::SetReal("real", 1);
+  Preferences::SetInt("gone", 1);
+  Preferences::Delete("gone");
+  Preferences::Flush();
+  Preferences::Reload();
+  EXPECT_TRUE(Preferences::Has("text"));
+  EXPECT_FALSE(Preferences::Has("gone"));
+  EXPECT_EQ(Preferences::GetText("text", "standard"), "");
+  EXPECT_EQ(Preferences::GetInt("number"), 7);
+  EXPECT_EQ(Preferences::GetReal("real"), 1);
+  EXPECT_EQ(Preferences::GetText("number", "standard"), "standard");
+  EXPECT_EQ(Preferences::GetInt("real", 5), 5);
+  EXPECT_EQ(Preferences::GetReal("none", 0.5f), 0.5f);
+}
+
+TEST(PreferencesTest, ADamagedFileIsKeptAside) {
+  TestFolder folder;
+  const std::string path = Files::GetFolders().own + "/preferences.json";
+  Files::Write(path, "{\"account\":");
+  EXPECT_EQ(Preferences::GetInt("x", 3), 3);
+  Preferences::SetInt("x", 4);
+  Preferences::Flush();
+  EXPECT_EQ(Files::Read(path + ".damaged"), "{\"account\":");
+  Log::Taken();
+}
+
+struct Owner : Component {
+  std::string log;
+  Task<> Work(std::string path) {
+    log += co_await OnWorker([path] { return Files::Read(path); });
+  }
+  Task<> Save(std::string path) {
+    co_await OnWorker([path] {
+      std::this_thread::sleep_for(std::chrono::milliseconds(20));
+      Files::Write(path, "saved");
+    });
+    log += "never";
+  }
+  Task<> Follow(TaskHandle handle) {
+    co_await Ended(handle);
+    log += handle.IsDone() ? "done" : "failed";
+  }
+};
+
+TEST(WorkerTest, ResultsComeInALaterFrameAndErrorsEndOnlyTheTask) {
+  TestFolder folder;
+  World world;
+  Owner& owner = Node::Make("Owner").Add<Owner>();
+  Files::Write(folder.path + "/a", "text");
+  owner.Start(owner.Work(folder.path + "/a"));
+  std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  EXPECT_EQ(owner.log, "");
+  ASSERT_TRUE(StepUntil([&] { return owner.log == "text"; }));
+  Log::Taken();
+  owner.Start(owner.Follow(owner.Start(owner.Work(folder.path + "/missing"))));
+  ASSERT_TRUE(StepUntil([&] { return owner.log == "textfailed"; }));
+  EXPECT_THAT(Log::Taken(), testing::HasSubstr("can't open"));
+}
+
+TEST(WorkerTest, WorkOutlivesItsOwnerAndItsTaskDoesNot) {
+  TestFolder folder;
+  World world;
+  Owner& owner = Node::Make("Owner").Add<Owner>();
+  const std::string path = folder.path + "/a";
+  owner.Start(owner.Save(path));
+  owner.SetActive(false);
+  ASSERT_TRUE(StepUntil([&] { return Files::Exists(path); }));
+  EXPECT_EQ(owner.log, "");
+}
+
+}  // namespace
+}  // namespace Engine

@@ -1,0 +1,96 @@
+#pragma once
+#include <chrono>
+#include <filesystem>
+
+#include "app/TransitionSceneManager.h"
+#include "assets/AssetBundleData.h"
+#include "assets/AssetBundleManager.h"
+#include "engine/Files.h"
+#include "engine/Http.h"
+#include "engine/Preferences.h"
+#include "localserver/Server.h"
+#include "media/LoadingManager.h"
+#include "net/AppManager.h"
+#include "net/AuthManager.h"
+#include "net/HttpManager.h"
+#include "storage/SaveDataManager.h"
+
+namespace Tessmoor::Rix {
+
+/// A folder of its own for all that a test writes.
+struct TestFolder {
+  TestFolder() {
+    std::string pattern = std::filesystem::temp_directory_path() / "client-XXXXXX";
+    path = ::mkdtemp(pattern.data());
+    Files::SetFolders(Files::Folders::Below(path));
+    Preferences::Reload();
+  }
+  ~TestFolder() { std::filesystem::remove_all(path); }
+  std::string path;
+};
+
+/// Steps frames until the condition holds. False when it takes too long.
+inline bool StepUntil(const std::function<bool()>& done, double seconds = 10) {
+  const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
+  while (!done()) {
+    if (std::chrono::steady_clock::now() > end) return false;
+    Http::Step(1);
+    World::Get().Step(0.01);
+  }
+  return true;
+}
+
+/// The client's managers without a window, and a local server that they talk to.
+class ClientTest : public testing::Test {
+ protected:
+  struct Screen : Component {};
+
+  ClientTest() {
+    Http::SetTimeoutScale(0.02);  // a POST gives up after 0.6 s
+    ClientSettings::Set(server.ForClient());
+    StartClient();
+  }
+  ~ClientTest() override {
+    Http::SetTimeoutScale(1);
+    Http::SetReachable(true);
+  }
+
+  /// As at the program's start. What an earlier run has stored is there.
+  void StartClient() {
+    world.reset();
+    Preferences::Reload();
+    world = std::make_unique<World>();
+    world->Begin("Home");
+    Make<SaveDataManager>();
+    Make<AppManager>();
+    Make<HttpManager>();
+    Make<AuthManager>();
+    Make<LoadingManager>();
+    Make<AssetBundleManager>();
+    Make<TransitionSceneManager>();
+    screen = &Node::Make("Screen").Add<Screen>();
+  }
+  template <class T>
+  void Make() {
+    Node::Make(TypeOf<T>().name).template Add<T>();
+  }
+
+  /// Runs the task to its end.
+  bool Run(Task<> task) {
+    const TaskHandle handle = screen->Start(std::move(task));
+    return StepUntil([&] { return handle.IsEnded(); }) && handle.IsDone();
+  }
+  std::string Paths() const {
+    std::string paths;
+    for (const auto& call : server.Seen()) paths += call.path + " ";
+    return paths;
+  }
+  CommonErrorModal& Modal() { return *LoadingManager::Instance()->GetErrorModal(); }
+
+  TestFolder folder;
+  LocalServer::Server server{ClientSettings::Read(SOURCE_FOLDER "/config/client.json")};
+  std::unique_ptr<World> world;
+  Ref<Screen> screen;
+};
+
+}  // namespace Tessmoor::Rix
