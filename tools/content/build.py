@@ -1,7 +1,7 @@
 """Fills the folder that the game loads its content from:  build.py CONTENT OUTPUT
 
-Files are copied, drawings (Python scripts with a list DRAWINGS, made with the kit beside this file) are rendered to PNG.
-Only what has changed is touched, and what went from the source goes from the output.
+Files are copied. Scripts with a list DRAWINGS, made with the kit beside this file, are rendered to PNG. Only what has
+changed is touched, and what went from the source goes from the output.
 """
 import concurrent.futures
 import hashlib
@@ -15,7 +15,7 @@ import sys
 import traceback
 
 TOOLS = pathlib.Path(__file__).resolve().parent
-SOURCES = {".py", ".svg", ".md"}  # what drawings are made of stays behind
+SOURCES = {".svg", ".md"}  # stay behind, as scripts do
 
 
 def fail(message):
@@ -41,12 +41,12 @@ def render(svg, target):
     """Writes the PNG; gives what is wrong with the drawing."""
     target.parent.mkdir(parents=True, exist_ok=True)
     unfinished = target.with_suffix(".part")
-    run = subprocess.run(["rsvg-convert", "-o", str(unfinished)], input=svg.encode(), capture_output=True,
-                         env={**os.environ, "RSVG_LOG": "1"})  # else damaged paths are drawn up to the fault, silently
-    complaints = (run.stdout + run.stderr).decode(errors="replace").strip()
+    talkative = {**os.environ, "RSVG_LOG": "1"}  # else damaged paths are drawn up to the fault, silently
+    run = subprocess.run(["rsvg-convert", "-o", unfinished], input=svg.encode(), capture_output=True, env=talkative)
+    complaints = " ".join((run.stdout + run.stderr).decode(errors="replace").split())
     if run.returncode or complaints:
         unfinished.unlink(missing_ok=True)
-        return complaints.replace("\n", " ") or "rsvg-convert failed"
+        return complaints or "rsvg-convert failed"
     unfinished.replace(target)
     return None
 
@@ -73,13 +73,10 @@ def digest(*texts):
     return hashlib.sha256(b"\0".join(texts)).hexdigest()
 
 
-def main(content, output):
-    sys.path.insert(0, str(TOOLS))
-    sys.dont_write_bytecode = True
-    record = output.with_name(output.name + ".json")  # what is in the output, and what each drawing was rendered from
-    before = json.loads(record.read_text()) if record.exists() else {"files": {}, "scripts": {}}
+def gather(content, output, before):
+    """Copies files and runs changed scripts. Gives the new record, what is to be rendered, and the number of copies."""
     kit = digest(*(file.read_bytes() for file in sorted(TOOLS.rglob("*.py"))))
-    files, scripts, jobs, copied = {}, {}, {}, 0  # files: path in the output -> hash of its drawing, or ""
+    files, scripts, jobs, copied = {}, {}, {}, 0
 
     def take(path, origin, mark=""):
         if path in files:
@@ -88,17 +85,19 @@ def main(content, output):
 
     for file in sorted(path for path in content.rglob("*") if path.is_file() and "__pycache__" not in path.parts):
         place = file.relative_to(content)
-        if file.suffix != ".py":
-            if file.suffix not in SOURCES:
-                take(place.as_posix(), file)
-                copied += copy(file, output / place)
+        if file.suffix in SOURCES:
             continue
-        mark, made = digest(kit.encode(), file.read_bytes()), before["scripts"].get(place.as_posix(), [""])
-        if made[0] == mark and all((output / path).exists() and path in before["files"] for path in made[1]):
-            for path in made[1]:
+        if file.suffix != ".py":
+            take(place.as_posix(), file)
+            copied += copy(file, output / place)
+            continue
+        mark = digest(kit.encode(), file.read_bytes())
+        old_mark, made = before["scripts"].get(place.as_posix(), ("", []))
+        if mark == old_mark and all(path in before["files"] and (output / path).exists() for path in made):
+            for path in made:
                 take(path, file, before["files"][path])
         else:
-            made = [mark, []]
+            made = []
             for name, (svg, notes) in read_drawings(file, place.parent).items():
                 picture, drawn = name + ".png", digest(svg.encode())
                 take(picture, file, drawn)
@@ -107,8 +106,19 @@ def main(content, output):
                 for ending, text in notes.items():
                     take(name + ending, file)
                     write(output / (name + ending), text)
-                made[1] += [picture, *(name + ending for ending in notes)]
-        scripts[place.as_posix()] = made
+                made += [picture, *(name + ending for ending in notes)]
+        scripts[place.as_posix()] = (mark, made)
+    return {"files": files, "scripts": scripts}, jobs, copied
+
+
+def main(content, output):
+    sys.path.insert(0, str(TOOLS))
+    sys.dont_write_bytecode = True
+    output.mkdir(parents=True, exist_ok=True)
+    # Beside the output stands what is in it: path -> hash of its drawing, script -> its hash and what it draws.
+    place = output.with_name(output.name + ".json")
+    before = json.loads(place.read_text()) if place.exists() else {"files": {}, "scripts": {}}
+    record, jobs, copied = gather(content, output, before)
 
     faults = []
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
@@ -118,15 +128,14 @@ def main(content, output):
             if run.result():
                 path = runs[run]
                 faults.append(f"{jobs[path][0]}: {path}: {run.result()}")
-                del files[path]
+                del record["files"][path]
 
-    for gone in set(before["files"]) - set(files):
+    for gone in set(before["files"]) - set(record["files"]):
         (output / gone).unlink(missing_ok=True)
     for folder in sorted((path for path in output.rglob("*") if path.is_dir()), reverse=True):
         if not any(folder.iterdir()):
             folder.rmdir()
-    output.mkdir(parents=True, exist_ok=True)
-    record.write_text(json.dumps({"files": files, "scripts": scripts}, indent=0, sort_keys=True))
+    place.write_text(json.dumps(record, indent=0, sort_keys=True))
     if faults:
         fail("\n".join(sorted(faults)))
     if copied or jobs:

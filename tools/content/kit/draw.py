@@ -10,10 +10,9 @@ import re
 SCALE = 2  # pixels for each layout unit
 
 # The palette: a clear night over an old kingdom.
-GOLD = ("#F3DDA4", "#C79A4B", "#8A6226")
 NAVY, DEEP, INK = "#26305A", "#161C3A", "#0C1126"
 LINE = "#8FA2E0"
-CREAM, LABEL = "#F6E7C1", "#C9CFEE"
+CREAM = "#F6E7C1"
 SKINS = {  # lit edge, upper, middle, lower
     "blue": ("#A9C8FF", "#5C8DF0", "#3561C4", "#223F8C"),
     "red": ("#FFC0C4", "#DB6A78", "#B03A50", "#6F1E31"),
@@ -23,17 +22,20 @@ SKINS = {  # lit edge, upper, middle, lower
     "plain": ("#C9D4F5", "#6E7FB4", "#4A5A8E", "#2C3762"),
 }
 RARITIES = {  # light, middle, dark
-    1: ("#DDB48C", "#9C6E48", "#5A3A22"), 2: ("#EEF3FC", "#A9B5CB", "#5F6B86"), 3: ("#FFEFB0", "#E3B548", "#8F6416"),
-    4: ("#FFD3E6", "#E887B4", "#93376B"), 5: ("#C8FBFF", "#7FB8F0", "#6A4BD0"),
+    1: ("#DDB48C", "#9C6E48", "#5A3A22"),
+    2: ("#EEF3FC", "#A9B5CB", "#5F6B86"),
+    3: ("#FFEFB0", "#E3B548", "#8F6416"),
+    4: ("#FFD3E6", "#E887B4", "#93376B"),
+    5: ("#C8FBFF", "#7FB8F0", "#6A4BD0"),
 }
 SANS = "font-family='Noto Sans CJK JP' font-weight='700'"
 SERIF = "font-family='Noto Serif CJK JP' font-weight='700'"
 
-
 # ---- colours
 
+
 def _rgb(colour):
-    return [int(colour[i:i + 2], 16) for i in (1, 3, 5)]
+    return [int(colour[i : i + 2], 16) for i in (1, 3, 5)]
 
 
 def mix(a, b, amount):
@@ -42,7 +44,7 @@ def mix(a, b, amount):
 
 
 def shade(colour, amount):
-    """Darker (below 0) or lighter (above 0) by up to 1. Shadows turn towards the night's blue, lights towards candles."""
+    """Darker (below 0) or lighter (above 0) by up to 1. Shadows turn towards the night, lights towards candles."""
     if amount >= 0:
         return mix(colour, "#FFF6E2", amount)
     deeper = "#" + "".join(f"{round(c * (c / 255) ** (-amount * 0.9)):02X}" for c in _rgb(colour))  # keeps its strength
@@ -62,7 +64,7 @@ def define(element):
 
 
 def _stops(colours):
-    """Colours from first to last, each perhaps with its place and opacity: "#FFF", ("#FFF", 0.5), ("#FFF", 0.5, 0.2)."""
+    """Colours, each perhaps with its place and opacity: "#FFF", ("#FFF", 0.5), ("#FFF", 0.5, 0.2)."""
     out = []
     for i, stop in enumerate(colours):
         colour, *rest = (stop,) if isinstance(stop, str) else stop
@@ -81,19 +83,20 @@ def across(*colours):
     return line(0, 0, 1, 0, *colours)
 
 
-def line(x1, y1, x2, y2, *colours, own=True):
+def _paint(kind, colours, own, **places):
+    """`own`: places are parts of what is painted (0 to 1), else units."""
+    places = "".join(f' {name}="{value:g}"' for name, value in places.items())
     units = "" if own else ' gradientUnits="userSpaceOnUse"'
-    return f'url(#{define(f"""<linearGradient x1="{x1:g}" y1="{y1:g}" x2="{x2:g}" y2="{y2:g}"{units}>{_stops(colours)}</linearGradient>""")})'
+    return f'url(#{define(f"<{kind}{places}{units}>{_stops(colours)}</{kind}>")})'
+
+
+def line(x1, y1, x2, y2, *colours, own=True):
+    return _paint("linearGradient", colours, own, x1=x1, y1=y1, x2=x2, y2=y2)
 
 
 def round_(*colours, at=(0.5, 0.5), radius=0.5, own=True):
     """From a point outwards."""
-    units = "" if own else ' gradientUnits="userSpaceOnUse"'
-    return f'url(#{define(f"""<radialGradient cx="{at[0]:g}" cy="{at[1]:g}" r="{radius:g}"{units}>{_stops(colours)}</radialGradient>""")})'
-
-
-def blur(amount):
-    return f'filter="url(#{define(f"""<filter x="-60%" y="-60%" width="220%" height="220%"><feGaussianBlur stdDeviation="{amount:g}"/></filter>""")})"'
+    return _paint("radialGradient", colours, own, cx=at[0], cy=at[1], r=radius)
 
 
 def clip(shapes):
@@ -103,8 +106,11 @@ def clip(shapes):
 
 # ---- shapes
 
+
 def path(d, fill="none", stroke=None, width=1.0, more=""):
-    edge = f' stroke="{stroke}" stroke-width="{width:g}" stroke-linejoin="round" stroke-linecap="round"' if stroke else ""
+    edge = (
+        f' stroke="{stroke}" stroke-width="{width:g}" stroke-linejoin="round" stroke-linecap="round"' if stroke else ""
+    )
     return f'<path d="{d}" fill="{fill}"{edge} {more}/>'
 
 
@@ -136,17 +142,25 @@ def points(numbers, closed=True):
 def star(x, y, outer, inner=None, count=5, turn=0.0):
     """Path data of a star that stands on two feet."""
     inner = outer * 0.47 if inner is None else inner
-    return points([(x + r * math.sin(a), y - r * math.cos(a))
-                   for i in range(count * 2)
-                   for r, a in [(inner if i % 2 else outer, math.pi * i / count + math.radians(turn))]])
+    return points(
+        [
+            (x + r * math.sin(a), y - r * math.cos(a))
+            for i in range(count * 2)
+            for r, a in [(inner if i % 2 else outer, math.pi * i / count + math.radians(turn))]
+        ]
+    )
 
 
 def text(x, y, words, size, fill="#FFFFFF", font=SANS, anchor="middle", edge=None, width=2.4, more=""):
     outline = f' stroke="{edge}" stroke-width="{width:g}" stroke-linejoin="round" paint-order="stroke"' if edge else ""
-    return f'<text x="{x:g}" y="{y:g}" font-size="{size:g}" text-anchor="{anchor}" fill="{fill}"{outline} {font} {more}>{words}</text>'
+    return (
+        f'<text x="{x:g}" y="{y:g}" font-size="{size:g}" text-anchor="{anchor}"'
+        f' fill="{fill}"{outline} {font} {more}>{words}</text>'
+    )
 
 
 # ---- drawings
+
 
 def _document(width, height, view, body):
     """A whole SVG file with the definitions that its body mentions, directly or through others."""
@@ -156,20 +170,26 @@ def _document(width, height, view, body):
         if name not in used:
             used[name] = _definitions[name]
             todo += re.findall(r"#(d[0-9a-f]{10})\b", used[name])
-    return (f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{width}" '
-            f'height="{height}" viewBox="{view}"><defs>{"".join(used[name] for name in sorted(used))}</defs>{body}</svg>')
+    return (
+        f'<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{width}" '
+        f'height="{height}" viewBox="{view}"><defs>{"".join(used[name] for name in sorted(used))}</defs>{body}</svg>'
+    )
 
 
 class Picture:
     """One picture of its own: "<name>.png", with "<name>.sprite" beside it."""
 
-    def __init__(self, name, width, height, body, border=None, scale=SCALE):
+    def __init__(self, name, size, body, border=None, scale=SCALE):
         self.name, self.scale, self.border = name, scale, border
-        self.width, self.height, self.body = width, height, body
+        self.width, self.height, self.body = *size, body
 
     def svg(self):
-        return _document(round(self.width * self.scale), round(self.height * self.scale),
-                         f"0 0 {self.width:g} {self.height:g}", self.body)
+        return _document(
+            round(self.width * self.scale),
+            round(self.height * self.scale),
+            f"0 0 {self.width:g} {self.height:g}",
+            self.body,
+        )
 
     def notes(self):
         lines = [f"scale {self.scale:g}"]
@@ -180,19 +200,23 @@ class Picture:
 
 class Atlas:
     """Many pictures in one: "<name>.png", with "<name>.atlas" beside it that tells where each of them is."""
+
     SPACE = 2  # pixels around each sprite, so that none shows its neighbour when it is drawn smaller
 
     def __init__(self, name, scale=SCALE):
         self.name, self.scale, self.sprites = name, scale, {}
 
-    def add(self, name, width, height, body, border=None, full=False):
-        """`border` (left, bottom, right, top) stays as it is when the sprite is stretched. `full` is for what fills its
-        rectangle: the drawing has to reach a unit further, and the edge doesn't fade when it is stretched."""
+    def add(self, name, size, body, border=None, full=False):
+        """`border` stays as it is when the sprite is stretched: one number for all sides, two for left and right, above
+        and below, or left, bottom, right, top. `full` is for what fills its rectangle: the drawing has to reach a unit
+        further, and the edge doesn't fade when it is stretched."""
         if name in self.sprites:
             raise ValueError(f"two sprites are named {name}")
-        if border and (border[0] + border[2] > width or border[1] + border[3] > height):
-            raise ValueError(f"the border of {name} is larger than the sprite")
-        self.sprites[name] = (width, height, body, border, full)
+        if border is not None:
+            border = (border,) * 4 if isinstance(border, (int, float)) else tuple(border) * (4 // len(border))
+            if border[0] + border[2] > size[0] or border[1] + border[3] > size[1]:
+                raise ValueError(f"the border of {name} is larger than the sprite")
+        self.sprites[name] = (*size, body, border, full)
 
     def _places(self):
         """Rows of sprites, the highest first; the width that wastes least."""
@@ -224,9 +248,11 @@ class Atlas:
             x, y, pw, ph = places[name]
             more = 1 if full else 0  # pixels
             unit = more / self.scale
-            out.append(f'<svg x="{x - more}" y="{y - more}" width="{pw + 2 * more}" height="{ph + 2 * more}" '
-                       f'viewBox="{-unit:g} {-unit:g} {w + 2 * unit:g} {h + 2 * unit:g}" preserveAspectRatio="none" '
-                       f'overflow="hidden">{body}</svg>')
+            out.append(
+                f'<svg x="{x - more}" y="{y - more}" width="{pw + 2 * more}" height="{ph + 2 * more}" '
+                f'viewBox="{-unit:g} {-unit:g} {w + 2 * unit:g} {h + 2 * unit:g}" preserveAspectRatio="none" '
+                f'overflow="hidden">{body}</svg>'
+            )
         return _document(width, height, f"0 0 {width} {height}", "".join(out))
 
     def notes(self):

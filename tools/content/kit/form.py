@@ -4,13 +4,21 @@ from kit.draw import *
 
 def curve(knots, steps=7):
     """Points of a smooth line through the knots."""
-    ends = [tuple(2 * a - b for a, b in zip(knots[0], knots[1]))] + list(knots) + [tuple(2 * a - b for a, b in zip(knots[-1], knots[-2]))]
+    ends = (
+        [tuple(2 * a - b for a, b in zip(knots[0], knots[1]))]
+        + list(knots)
+        + [tuple(2 * a - b for a, b in zip(knots[-1], knots[-2]))]
+    )
     out = [tuple(knots[0])]
     for a, b, c, d in zip(ends, ends[1:], ends[2:], ends[3:]):
         for i in range(1, steps + 1):
             t = i / steps
-            out.append(tuple(0.5 * (2 * q + (r - p) * t + (2 * p - 5 * q + 4 * r - s) * t * t + (3 * q - p - 3 * r + s) * t ** 3)
-                             for p, q, r, s in zip(a, b, c, d)))
+            out.append(
+                tuple(
+                    0.5 * (2 * q + (r - p) * t + (2 * p - 5 * q + 4 * r - s) * t * t + (3 * q - p - 3 * r + s) * t**3)
+                    for p, q, r, s in zip(a, b, c, d)
+                )
+            )
     return out
 
 
@@ -33,8 +41,9 @@ def flip(body):
     return f'<g transform="scale(-1 1)">{body}</g>'
 
 
-def volume(d, colour, darks="", lights="", width=1.6, strength=0.24, fill=None, edge=None):
-    """A shape with its outline in a darker tone. What is dark or light on it is path data, cut at the shape's edge."""
+def volume(d, colour, darks="", lights="", width=1.6, strength=0.24, fill=None, edge=None, bent=False):
+    """A shape with its outline in a darker tone. What is dark or light on it is path data, cut at the shape's edge.
+    A `bent` shape may cross itself: its outline lies below it."""
     inner = ""
     if darks:
         inner += path(darks, shade(colour, -0.75), more=f'opacity="{strength}"')
@@ -42,7 +51,10 @@ def volume(d, colour, darks="", lights="", width=1.6, strength=0.24, fill=None, 
         inner += path(lights, shade(colour, 0.75), more='opacity=".38"')
     if inner:
         inner = f"<g {clip(path(d, '#000'))}>{inner}</g>"
-    return path(d, fill or colour) + inner + path(d, stroke=edge or shade(colour, -0.62), width=width)
+    edge = edge or shade(colour, -0.62)
+    if bent:
+        return path(d, stroke=edge, width=2 * width) + path(d, fill or colour) + inner
+    return path(d, fill or colour) + inner + path(d, stroke=edge, width=width)
 
 
 def blush(skin, amount):
@@ -52,4 +64,8 @@ def blush(skin, amount):
 
 def folds(lines, colour, width=2.2):
     """Creases of cloth: thin tapered strokes, given as lists of knots."""
-    return path("".join(tube(knots, [0.4] + [width] * (len(knots) - 2) + [0]) for knots in lines), shade(colour, -0.6), more='opacity=".55"')
+    return path(
+        "".join(tube(knots, [0.4] + [width] * (len(knots) - 2) + [0]) for knots in lines),
+        shade(colour, -0.6),
+        more='opacity=".55"',
+    )

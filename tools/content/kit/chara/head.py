@@ -7,7 +7,10 @@ INKED = "#3A2433"  # lashes and mouth corners
 
 def face_shape(manly):
     if manly:
-        return "M-39 -12C-40 14 -38 28 -30 40C-20 51 -10 58 0 58C10 58 20 51 30 40C38 28 40 14 39 -12C38 -46 -38 -46 -39 -12z"
+        return (
+            "M-39 -12C-40 14 -38 28 -30 40C-20 51 -10 58 0 58C10 58 20 51 30 40C38 28 40 14 39 -12C38 -46 -38 -46 -39"
+            " -12z"
+        )
     return "M-39 -12C-40 13 -36 28 -23 40C-14 48 -6 53 0 53C6 53 14 48 23 40C36 28 40 13 39 -12C38 -46 -38 -46 -39 -12z"
 
 
@@ -16,62 +19,121 @@ def _eye(side, look, colour, lashes, mood, manly):
     if mood == "smile" or mood == "quiet":
         up = mood == "smile"
         d = "M-10.4 3.6C-7 -7 7 -7 10.4 2.6" if up else "M-10.4 -1C-6.4 7 6.4 7 10.4 -1.6"
-        arc = path(d, stroke=lashes, width=3.2) + (path("M9.6 1.4L12.8 -.8", stroke=lashes, width=2) if up else path("M6.4 3.8L9.4 7M9.8 .6L13 2.8", stroke=lashes, width=1.7))
+        arc = path(d, stroke=lashes, width=3.2) + (
+            path("M9.6 1.4L12.8 -.8", stroke=lashes, width=2)
+            if up
+            else path("M6.4 3.8L9.4 7M9.8 .6L13 2.8", stroke=lashes, width=1.7)
+        )
         return arc if side > 0 else flip(arc)
-    tall = {"round": 1.0, "gentle": 0.97, "sharp": 0.84}[look] * (0.86 if manly else 1) * {"anger": 0.84, "resolve": 0.9, "sorrow": 0.86, "surprise": 1.1}.get(mood, 1)
+    tall = (
+        {"round": 1.0, "gentle": 0.97, "sharp": 0.84}[look]
+        * (0.86 if manly else 1)
+        * {"anger": 0.84, "resolve": 0.9, "sorrow": 0.86, "surprise": 1.1}.get(mood, 1)
+    )
     tilt = {"round": -2, "gentle": 5, "sharp": -8}[look] + {"anger": -5, "sorrow": 5}.get(mood, 0)
     white = "M-10 1C-9 -8.6 -3 -11 1 -11C7 -11 10.4 -6 10.6 -1C10.6 7 6 11 .6 11C-5.6 11 -9.4 7.6 -10 1z"
     small = 0.8 if mood == "surprise" else 1
-    iris = (ellipse(0, 0.4, 7.7 * small, 10.4 * small, shade(colour, -0.72)) +
-            ellipse(0, 0.4, 6.7 * small, 9.5 * small, down(shade(colour, -0.62), (colour, 0.5), (shade(colour, 0.55), 1))) +
-            ellipse(0, 5.4 * small, 4.4 * small, 3.4 * small, shade(colour, 0.62), 'opacity=".7"') + ellipse(0, 0, 2.9 * small, 4.4 * small, shade(colour, -0.88)))
-    shapes = (path(white, "#FFFFFF") + f"<g {clip(path(white, '#000'))}>" + iris + path("M-12 -13H12V-4Q0 -9.4 -12 -3z", "#5A4A78", more='opacity=".34"') + "</g>")
-    lid = path("M-11.4 2.6C-10 -10.6 -2 -13.4 2 -13.2C8 -12.8 11.2 -8.4 12 -4.6L15.6 -6.4C14.6 -2.6 13 -.8 11 .4C10 -6 6 -9.6 1 -9.6C-4 -9.6 -8.6 -6 -11.4 2.6z", lashes)
+    iris = (
+        ellipse(0, 0.4, 7.7 * small, 10.4 * small, shade(colour, -0.72))
+        + ellipse(0, 0.4, 6.7 * small, 9.5 * small, down(shade(colour, -0.62), (colour, 0.5), (shade(colour, 0.55), 1)))
+        + ellipse(0, 5.4 * small, 4.4 * small, 3.4 * small, shade(colour, 0.62), 'opacity=".7"')
+        + ellipse(0, 0, 2.9 * small, 4.4 * small, shade(colour, -0.88))
+    )
+    shapes = (
+        path(white, "#FFFFFF")
+        + f"<g {clip(path(white, '#000'))}>"
+        + iris
+        + path("M-12 -13H12V-4Q0 -9.4 -12 -3z", "#5A4A78", more='opacity=".34"')
+        + "</g>"
+    )
+    lid = path(
+        (
+            "M-11.4 2.6C-10 -10.6 -2 -13.4 2 -13.2C8 -12.8 11.2 -8.4 12 -4.6L15.6 -6.4C14.6 -2.6 13 -.8 11 .4C10 -6 6"
+            " -9.6 1 -9.6C-4 -9.6 -8.6 -6 -11.4 2.6z"
+        ),
+        lashes,
+    )
     crease = path("M-6.4 -14.6C-2 -17 6 -16.6 10.4 -12.4", stroke=lashes, width=1, more='opacity=".45"')
     below = path("M-4 11.2C1 12.4 6 11 9.4 6.8", stroke=lashes, width=1.3, more='opacity=".7"')
     if manly:
-        lid = path("M-11 1.6C-9.4 -9.6 -2 -13 2 -12.8C8 -12.4 11.6 -8 12.6 -2.4L10.8 -1C9.6 -6.6 6 -9.6 1 -9.6C-4 -9.6 -8.4 -6.6 -11 1.6z", lashes)
+        lid = path(
+            (
+                "M-11 1.6C-9.4 -9.6 -2 -13 2 -12.8C8 -12.4 11.6 -8 12.6 -2.4L10.8 -1C9.6 -6.6 6 -9.6 1 -9.6C-4 -9.6"
+                " -8.4 -6.6 -11 1.6z"
+            ),
+            lashes,
+        )
     whole = group(shapes + lid + crease + ("" if manly else below), (0, 0), (1, tall), tilt)
-    shine = ellipse(-2.9, -4.6 * tall, 2.7, 3.1 * tall, "#FFFFFF") + circle(3.1, 4.8 * tall, 1.4, "#FFFFFF", more='opacity=".9"')
+    shine = ellipse(-2.9, -4.6 * tall, 2.7, 3.1 * tall, "#FFFFFF") + circle(
+        3.1, 4.8 * tall, 1.4, "#FFFFFF", more='opacity=".9"'
+    )
     return (whole if side > 0 else flip(whole)) + shine
 
 
 def _brow(side, colour, mood, manly):
-    shape = {"anger": ((-11, 4.6), (-2, -0.6), (11, -4.6)), "resolve": ((-11, 2.8), (-1, -1.6), (11, -3)), "sorrow": ((-10, -5), (0, -2.4), (11, 1.8)),
-             "surprise": ((-10, -3.4), (0, -7), (11, -4)), "smile": ((-10, -0.8), (1, -4.4), (11, -0.8))}.get(mood, ((-10, 0.4), (1, -2.6), (11, 0.4)))
+    shape = {
+        "anger": ((-11, 4.6), (-2, -0.6), (11, -4.6)),
+        "resolve": ((-11, 2.8), (-1, -1.6), (11, -3)),
+        "sorrow": ((-10, -5), (0, -2.4), (11, 1.8)),
+        "surprise": ((-10, -3.4), (0, -7), (11, -4)),
+        "smile": ((-10, -0.8), (1, -4.4), (11, -0.8)),
+    }.get(mood, ((-10, 0.4), (1, -2.6), (11, 0.4)))
     brow = path(tube(shape, [3.2, 5 if manly else 2.9, 0.6]), colour)
     return brow if side > 0 else flip(brow)
 
 
 def _mouth(mood, lips):
     line_ = dict(stroke=INKED, width=1.7)
-    inside = lambda d, tongue="": path(d, "#8E2F3F") + f"<g {clip(path(d, '#000'))}>{tongue}</g>" + path(d, stroke="#5E2433", width=1.5)
+    inside = (
+        lambda d, tongue="": path(d, "#8E2F3F")
+        + f"<g {clip(path(d, '#000'))}>{tongue}</g>"
+        + path(d, stroke="#5E2433", width=1.5)
+    )
     return {
-        "calm": path("M-5.6 -.6Q0 2.6 5.6 -.8", **line_) + path("M-2.2 4.6H2.4", stroke=lips, width=1.5, more='opacity=".7"'),
-        "smile": inside("M-8.6 -2Q0 .8 8.6 -2Q6.4 8 0 8Q-6.4 8 -8.6 -2z", ellipse(0, 7.4, 5, 3.4, "#E8808A") + path("M-8 -3Q0 0 8 -3V.4Q0 2.4 -8 .4z", "#FFFFFF")),
+        "calm": path("M-5.6 -.6Q0 2.6 5.6 -.8", **line_)
+        + path("M-2.2 4.6H2.4", stroke=lips, width=1.5, more='opacity=".7"'),
+        "smile": inside(
+            "M-8.6 -2Q0 .8 8.6 -2Q6.4 8 0 8Q-6.4 8 -8.6 -2z",
+            ellipse(0, 7.4, 5, 3.4, "#E8808A") + path("M-8 -3Q0 0 8 -3V.4Q0 2.4 -8 .4z", "#FFFFFF"),
+        ),
         "anger": inside("M-6 4.6Q-6.6 -3 0 -3Q6.6 -3 6 4.6Q0 1.8 -6 4.6z", path("M-6 -3.4H6V-1H-6z", "#FFFFFF")),
         "sorrow": path("M-4.6 2Q0 -1.8 4.8 2.2", **line_),
         "resolve": path("M-6 1.2Q1 2.6 7 -2.4", **line_) + path("M6.2 -4L8 -1.4", stroke=INKED, width=1.4),
-        "surprise": inside("M0 -3.4Q4.4 -3.4 4.4 2.4Q4.2 7 0 7Q-4.2 7 -4.4 2.4Q-4.4 -3.4 0 -3.4z", ellipse(0, 6.6, 3, 2.2, "#E8808A")),
+        "surprise": inside(
+            "M0 -3.4Q4.4 -3.4 4.4 2.4Q4.2 7 0 7Q-4.2 7 -4.4 2.4Q-4.4 -3.4 0 -3.4z", ellipse(0, 6.6, 3, 2.2, "#E8808A")
+        ),
         "quiet": path("M-4.4 0Q0 2 4.4 0", **line_),
     }[mood]
 
 
 def face(skin, eyes, brows, look="round", mood="calm", manly=False, under=""):
-    """Skin, eyes, brows, nose and mouth: all that lies below the hair. `under` is the shadow that hair throws on the skin."""
+    """Skin, eyes, brows, nose and mouth. `under` is the shadow that hair throws on the skin."""
     shape, rosy = face_shape(manly), mix(skin, "#F0605E", 0.5)
     lashes = mix(shade(brows, -0.85), INKED, 0.6)
     cheeks = 0.62 if mood in ("smile", "quiet") else 0.4
     out = path(shape, skin)
-    out += f"<g {clip(path(shape, '#000'))}>" + path("M22 -40C34 -10 34 22 2 57L60 60V-40z", blush(skin, 0.5), more='opacity=".2"') + under
+    out += (
+        f"<g {clip(path(shape, '#000'))}>"
+        + path("M22 -40C34 -10 34 22 2 57L60 60V-40z", blush(skin, 0.5), more='opacity=".2"')
+        + under
+    )
     for side in (-1, 1):
         out += ellipse(side * 25, 25.5, 9, 5, round_((rosy, 0, cheeks), (rosy, 1, 0)))
     if cheeks > 0.5 and not manly:
-        out += path("M-28 23l-2 4M-24 23l-2 4M-20 23l-2 4M22 23l-2 4M26 23l-2 4M30 23l-2 4", stroke=blush(rosy, 0.12), width=1, more='opacity=".6"')
+        out += path(
+            "M-28 23l-2 4M-24 23l-2 4M-20 23l-2 4M22 23l-2 4M26 23l-2 4M30 23l-2 4",
+            stroke=blush(rosy, 0.12),
+            width=1,
+            more='opacity=".6"',
+        )
     out += "</g>" + path(shape, stroke=blush(skin, 0.62), width=1.5)
     for side in (-1, 1):
-        out += group(_eye(side, look, eyes, lashes, mood, manly), (side * 18.8, 11), (0.98, 0.94) if manly else 1.1) + group(_brow(side, brows, mood, manly), (side * 18.6, -8.4 if not manly else -6.4))
-    out += path("M3 10Q6 20 3.4 26.4Q2 27.6 -.4 27" if manly else "M1.4 24.4Q3 26 .6 27", stroke=blush(skin, 0.62), width=1.3)
+        out += group(
+            _eye(side, look, eyes, lashes, mood, manly), (side * 18.8, 11), (0.98, 0.94) if manly else 1.1
+        ) + group(_brow(side, brows, mood, manly), (side * 18.6, -8.4 if not manly else -6.4))
+    out += path(
+        "M3 10Q6 20 3.4 26.4Q2 27.6 -.4 27" if manly else "M1.4 24.4Q3 26 .6 27", stroke=blush(skin, 0.62), width=1.3
+    )
     if mood == "sorrow":
         out += path("M27.6 21.4Q31.4 26 28.4 28.4Q25.4 27.6 27.6 21.4z", "#DDF1FF", "#7FB0DC", 0.7)
     return out + group(_mouth(mood, mix(skin, "#D0505A", 0.5)), (0, 36.6 if not manly else 38.4))

@@ -1,0 +1,158 @@
+"""The first screens: the maker's logo, the title picture with its heroes, the game's logo, the call to touch."""
+from dataclasses import replace
+
+from kit.chara.people import PEOPLE
+from kit.chara.who import figure
+from kit.scenery import *
+from kit.skins import GOLD_DARK, gem
+
+
+def title():
+    body = sky("#16205E", ("#38489E", 0.26), ("#8A78C4", 0.5), ("#F0A89A", 0.7), ("#FFE0A8", 0.84)) + stars(170, 260, 5)
+    body += "".join(
+        path(
+            points(
+                [
+                    (600, 420),
+                    (600 + 900 * math.cos(a), 420 - 900 * math.sin(a)),
+                    (600 + 900 * math.cos(a + 0.085), 420 - 900 * math.sin(a + 0.085)),
+                ]
+            ),
+            round_(("#FFF0C8", 0, 0.5), ("#FFF0C8", 1, 0), at=(600, 420), radius=620, own=False),
+        )
+        for a in [0.05 + i * 0.19 for i in range(17)]
+    )
+    body += glow(600, 420, 520, "#FFE6B0", 0.8) + circle(600, 420, 74, "#FFFBEA")
+    for x, y, w, tone, seed in [
+        (170, 250, 420, "#9A86C8", 4),
+        (1030, 220, 440, "#9A86C8", 6),
+        (90, 390, 460, "#F0B8AC", 8),
+        (1110, 400, 480, "#F0B8AC", 9),
+    ]:
+        body += cloud(x, y, w, tone, 0.85, seed)
+    body += ridge(500, 130, "#7A6CB0", 8, 8, "#E0A8A8", "#FFD8C0") + castle(
+        600, 512, 1.05, "#6A62A8", "#4A4488", "#FFE3A0", "#E0606E"
+    )
+    body += (
+        hill([(-10, 540), (300, 508), (600, 500), (900, 508), (1210, 536)], "#5A4E88", "#2A2754", "#FFD8A8")
+        + pines(552, 60, 120, "#3E3A70", 4, 12, -20, 300)
+        + pines(552, 60, 120, "#3E3A70", 7, 12, 900, 1220)
+    )
+    body += glow(600, 640, 620, "#FFD8A0", 0.4)
+    heroes = {who.id: who for who in PEOPLE}
+    for who, x, y, size in [
+        (4000, 196, 420, 0.84),
+        (8000, 1006, 416, 0.84),
+        (7000, 330, 452, 0.88),
+        (6000, 866, 440, 0.9),
+        (5000, 458, 450, 0.98),
+        (3000, 742, 452, 0.98),
+        (1000, 600, 430, 1.16),
+    ]:
+        hero = heroes[who]
+        body += group(
+            figure(
+                hero if who not in (5000, 7000) else replace(hero, weapon="", arm="down"),
+                "resolve" if who in (6000, 8000, 5000) else "smile" if who == 7000 else "calm",
+            ),
+            (x, y),
+            size,
+        )
+    return (
+        body
+        + rect(0, 520, 1200, 155, fill=down(("#141238", 0, 0), ("#141238", 1, 0.85)))
+        + motes("#FFF0C0", 9, 46, 240, 660, 2)
+        + vignette(0.36, "#120E34")
+    )
+
+
+def letters(words, y, draw):
+    """Words with a place and size of their own for each sign."""
+    return "".join(draw(x, y + lift, sign, size) for sign, x, size, lift in words)
+
+
+def logo():
+    """620 x 250."""
+    words = [("ソ", 96, 148, 4), ("ル", 222, 122, 0), ("テ", 336, 122, 0), ("ィ", 424, 96, 2), ("ナ", 524, 148, 4)]
+    wing = "".join(
+        path(
+            tube([(0, 10 + i * 9), (70 + i * 2, -22 + i * 9), (196 - i * 27, -46 + i * 18)], [16, 17, 0]),
+            down("#FFFFFF", "#A9C4F5"),
+            "#3A4A94",
+            1.4,
+        )
+        for i in range(6)
+    )
+    back = (
+        circle(310, 110, 96, round_(("#BFDcFF".upper(), 0, 0.75), ("#6A8BFF", 0.7, 0.25), ("#6A8BFF", 1, 0)))
+        + group(wing, (372, 78), 1.12)
+        + group(wing, (248, 78), (-1.12, 1.12))
+    )
+    ring = (
+        circle(310, 104, 78, stroke="#5A3D14", width=8)
+        + circle(310, 104, 78, stroke="#F0CE82", width=4.6)
+        + circle(310, 104, 66, stroke="#F0CE82", width=1.2)
+    )
+    gold = down("#FFFDF0", ("#FFE9A8", 0.3), ("#E8B24E", 0.52), ("#FFF0BC", 0.6), ("#B87A26", 1))
+    text_ = letters(
+        words, 176, lambda x, y, sign, size: text(x, y, sign, size, "#0E1238", SERIF, edge="#0E1238", width=22)
+    )
+    text_ += letters(
+        words, 176, lambda x, y, sign, size: text(x, y, sign, size, "#FFFFFF", SERIF, edge="#F4F7FF", width=12)
+    )
+    text_ += letters(
+        words, 176, lambda x, y, sign, size: text(x, y, sign, size, "#7A4A14", SERIF, edge="#7A4A14", width=6)
+    )
+    text_ += letters(words, 176, lambda x, y, sign, size: text(x, y, sign, size, gold, SERIF))
+    plate = path("M150 196H470L446 232H174z", "#0E1238", "#F0CE82", 2) + text(
+        310, 221, "星と誓いの戦記", 21, "#FFF3CC", SERIF, more='letter-spacing="5"'
+    )
+    return (
+        back
+        + circle(310, 104, 78, down("#3A4FA8", "#1A2260"))
+        + ring
+        + gem(310, 34, 17, "#6FA8FF", 1.7)
+        + text_
+        + plate
+        + "".join(
+            path(star(x, y, s, s * 0.14, 4), "#FFFFFF") for x, y, s in [(70, 66, 19), (560, 74, 22), (392, 82, 12)]
+        )
+    )
+
+
+def touch():
+    """440 x 44; it comes and goes on the screen."""
+    line_ = lambda x, side: path(f"M{x} 22L{x + side * 74} 21.2V22.8z", "#FFF3CC") + path(
+        f"M{x - side * 5} 22L{x} 17L{x + side * 5} 22L{x} 27z", "#FFF3CC", GOLD_DARK, 0.8
+    )
+    return (
+        text(220, 30, "TOUCH TO START", 22, "#FFFFFF", SERIF, edge="#2A2460", width=4.4, more='letter-spacing="2"')
+        + line_(86, -1)
+        + line_(354, 1)
+    )
+
+
+def maker():
+    """420 x 260, for a white ground."""
+    tiles, tones = "", ["#2E4A9E", "#3F68C4", "#5A8BE0", "#7A6BD0", "#9A5FC0", "#C8609A", "#E88A6A"]
+    for i, (q, r) in enumerate([(0, 0), (1, 0), (0, 1), (-1, 1), (-1, 0), (0, -1), (1, -1)]):
+        x, y = 210 + 41 * (q + r / 2), 88 + 35.5 * r
+        corners_ = [(x + 22 * math.sin(math.radians(a)), y - 22 * math.cos(math.radians(a))) for a in range(0, 360, 60)]
+        tiles += (
+            path(points(corners_), tones[i], tones[i], 2)
+            + path(points([corners_[5], corners_[0], corners_[1], (x, y)]), "#FFFFFF", more='opacity=".25"')
+            + path(points([corners_[2], corners_[3], corners_[4], (x, y)]), "#1A1440", more='opacity=".14"')
+        )
+    return (
+        tiles
+        + text(212, 206, "TESSMOOR", 44, "#26305A", SANS, more='letter-spacing="9"')
+        + text(211, 236, "テスムーア", 15, "#7A84AE", SANS, more='letter-spacing="10"')
+    )
+
+
+DRAWINGS = [
+    Picture("Background", SCREEN, title(), scale=1.6),
+    Picture("Logo", (620, 250), logo()),
+    Picture("Touch", (440, 44), touch()),
+    Picture("Maker", (420, 260), maker()),
+]
