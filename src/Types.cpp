@@ -1,9 +1,13 @@
 #include "Types.h"
 
+#include "app/DialogTypes.h"
 #include "ui/Types.h"
 
 namespace Tessmoor::Rix {
 
-void RegisterTypes() { RegisterUiTypes(); }
+void RegisterTypes() {
+  RegisterUiTypes();
+  RegisterDialogTypes();
+}
 
 }  // namespace Tessmoor::Rix

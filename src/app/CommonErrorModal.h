@@ -1,34 +1,70 @@
 #pragma once
-#include "engine/Component.h"
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "app/ModalObject.h"
 
 namespace Tessmoor::Rix {
 
 class Connection;
 
-/// The one error dialog of the whole client. For now it only keeps what it is told to show.
+/// The one error dialog of the whole client, on a backdrop of its own above the loading overlay:
+///   GetErrorModal()->Setup().SetConnection(failed).ViewButton(pattern, target).SetText(message).Show(nullptr, 1);
+/// Failed requests that wait for the player's choice stay with it until a button lets all of them go on or sends them
+/// again, also when a second error has changed its text meanwhile.
 class CommonErrorModal : public Component {
  public:
-  CommonErrorModal& Setup() {
-    title = text = returnText = target = "";
-    pattern = 0;
-    return SetConnection(nullptr);
-  }
-  CommonErrorModal& SetConnection(std::shared_ptr<Connection> con) { return connection = std::move(con), *this; }
-  CommonErrorModal& ViewButton(int buttonPattern, const std::string& transitionTarget) {
-    return pattern = buttonPattern, target = transitionTarget, *this;
-  }
-  CommonErrorModal& SetReturnButtonText(const std::string& label) { return returnText = label, *this; }
-  CommonErrorModal& SetTitle(const std::string& titleText) { return title = titleText, *this; }
-  CommonErrorModal& SetText(const std::string& message) { return text = message, *this; }
-  void Show(std::function<void()> callback, float) {
-    ++shown;
-    if (callback) callback();
-  }
+  CommonErrorModal();
+  /// Once; `Setup` does it when nobody has.
+  void Init();
 
-  std::string title, text, returnText, target;
-  int pattern = 0;
-  int shown = 0;  // times
-  std::shared_ptr<Connection> connection;
+  CommonErrorModal& Setup();
+  CommonErrorModal& SetConnection(std::shared_ptr<Connection> con);
+  /// Switches on the buttons of `RixDef::ErrorModal`; `transitionTarget` is where the back button leads.
+  CommonErrorModal& ViewButton(int buttonPattern, const std::string& transitionTarget);
+  CommonErrorModal& SetReturnButtonText(const std::string& label);
+  CommonErrorModal& SetTitle(const std::string& titleText);
+  CommonErrorModal& SetText(const std::string& message);
+  CommonErrorModal& TitleButtonSetActive(bool flg) { return SetActive(m_ToTitleButton, flg); }
+  CommonErrorModal& RetryButtonSetActive(bool flg) { return SetActive(m_RetryButton, flg); }
+  CommonErrorModal& StoreButtonSetActive(bool flg) { return SetActive(m_StoreButton, flg); }
+  CommonErrorModal& CloseButtonSetActive(bool flg) { return SetActive(m_CloseButton, flg); }
+  CommonErrorModal& ReturnButtonSetActive(bool flg) { return SetActive(m_ReturnButton, flg); }
+  /// What the retry button does for this error besides sending held requests again.
+  CommonErrorModal& RetryButtonSetListener(std::function<void()> action);
+
+  /// On a dialog that is shown already it only runs the callback.
+  void Show(std::function<void()> callback, float alpha);
+  void Hide(std::function<void()> callback = nullptr);
+  bool IsShow() const { return m_ModalObject && m_ModalObject->IsShow(); }
+  UI::ModalObject* ModalObject() const { return m_ModalObject.Get(); }
+
+ protected:
+  virtual Task<> Send(std::shared_ptr<Connection> con);
+  virtual void OpenStore();
+
+ private:
+  CommonErrorModal& SetActive(const Ref<Common::UI::CommonButton>& button, bool active);
+  void ReleaseAll();
+  void Retry();
+  Task<> SendAgain(std::shared_ptr<Connection> con);
+  void ErrorTransition(const std::string& scene);
+  Task<> Move(std::string scene);
+  Task<> BeforeTransition();
+  Task<> AfterTransition(int shows);
+  void FadeBackdrop(float alpha, double seconds, std::function<void()> atEnd);
+
+  Child<Image> m_Overlay{this, "Overlay"};
+  Ref<UI::ModalObject> m_ModalObject;
+  Ref<Common::UI::CommonButton> m_ToTitleButton, m_RetryButton, m_StoreButton, m_CloseButton, m_ReturnButton;
+  std::vector<std::shared_ptr<Connection>> m_Connections;  // held until the player has chosen
+  std::vector<std::function<void()>> m_RetryActions;
+  Tween m_Fade;
+  int m_Shows = 0;            // times
+  bool m_IsRetrying = false;  // from the tap on retry until the dialog is hidden
+  bool m_IsMoving = false;
 };
 
 }  // namespace Tessmoor::Rix

@@ -18,11 +18,10 @@ void CommonSelectable<T>::InitButtonText() {
 
 template <class T>
 void CommonSelectable<T>::OnCreate() {
-  // Code may run this step before the engine does.
-  if (m_IsInit) return;
+  // Code may run this step, or `Setup`, before the engine does.
   Init();
   InitButtonText();
-  if (!caption->empty()) Setup(size, type, caption, textSpacing(), forceTextFontSize);
+  if (!caption->empty() && text().empty()) Setup(size, type, caption, textSpacing(), forceTextFontSize);
 }
 
 template <class T>
@@ -152,8 +151,8 @@ CommonButton& CommonButton::AddCommonButton(ButtonExtension& button) {
 }
 
 void CommonToggle::OnCreate() {
-  if (m_IsInit) return;
   CommonSelectable::OnCreate();
+  if (std::exchange(m_IsListening, true)) return;
   toggle()->onChange.Add([this](bool isOn) { SetToggleColor(isOn); });
   SetToggleColor(toggle()->isOn);
 }

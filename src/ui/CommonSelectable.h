@@ -8,20 +8,20 @@
 
 namespace Tessmoor::Rix::Common::UI {
 
-/// The skins of buttons; each member is the name of a sprite in the button atlas. Those that begin with "btns_" stretch.
-NAMED_ENUM(ButtonType,
-           btn_cosmo_ll, btn_crystal_purple, btn_decoration_ll, btn_marble_ll, btn_marble_long_l, btn_marble_long_m,
-           btn_marble_long_s, btn_marble_long, btn_marble_pr_long_l, btn_marble_purple, btn_marble_short, btn_marble,
-           btns_common_blue_l, btns_common_blue_m, btns_common_blue_s, btns_common_dp_l, btns_common_dp_ll,
-           btns_common_dp_m, btns_common_dp_ms, btns_common_dp_s, btns_decoration_l, btns_decoration_m,
-           btns_marble_deco_l, btns_marble_deco_ll, btns_marble_deco_m, btns_marble_deco_ms, btns_marble_deco_p_l,
-           btns_marble_deco_p_ll, btns_marble_deco_s, btns_marble_deco_ss, btns_marble_m_long, btns_marble_m_p_long,
-           btns_marble_m, btns_marble_s_long, btns_marble_s, btns_normal_blue_m, btns_normal_blue_s,
-           btns_normal_deco_l, btns_normal_deco_m, btns_normal_deco_s, btns_normal_dkpurple_m, btns_normal_dkpurple_s,
-           btns_normal_l, btns_normal_ll, btns_normal_m, btns_normal_ms, btns_normal_s, btns_normal_purple_l,
-           btns_normal_purple_m, btns_normal_purple_s, btns_normal_red_l, btns_normal_red_m, btns_normal_red_s,
-           btns_selector_blue_l, btns_selector_blue_m, btns_selector_blue_s, btns_selector_eg_m, btns_selector_eg_s,
-           btns_selector_red_l, btns_selector_red_m, btns_selector_red_s)
+/// The skins of buttons; each member is the name of a sprite in the button atlas. Those that begin with "btns_"
+/// stretch.
+NAMED_ENUM(ButtonType, btn_cosmo_ll, btn_crystal_purple, btn_decoration_ll, btn_marble_ll, btn_marble_long_l,
+           btn_marble_long_m, btn_marble_long_s, btn_marble_long, btn_marble_pr_long_l, btn_marble_purple,
+           btn_marble_short, btn_marble, btns_common_blue_l, btns_common_blue_m, btns_common_blue_s, btns_common_dp_l,
+           btns_common_dp_ll, btns_common_dp_m, btns_common_dp_ms, btns_common_dp_s, btns_decoration_l,
+           btns_decoration_m, btns_marble_deco_l, btns_marble_deco_ll, btns_marble_deco_m, btns_marble_deco_ms,
+           btns_marble_deco_p_l, btns_marble_deco_p_ll, btns_marble_deco_s, btns_marble_deco_ss, btns_marble_m_long,
+           btns_marble_m_p_long, btns_marble_m, btns_marble_s_long, btns_marble_s, btns_normal_blue_m,
+           btns_normal_blue_s, btns_normal_deco_l, btns_normal_deco_m, btns_normal_deco_s, btns_normal_dkpurple_m,
+           btns_normal_dkpurple_s, btns_normal_l, btns_normal_ll, btns_normal_m, btns_normal_ms, btns_normal_s,
+           btns_normal_purple_l, btns_normal_purple_m, btns_normal_purple_s, btns_normal_red_l, btns_normal_red_m,
+           btns_normal_red_s, btns_selector_blue_l, btns_selector_blue_m, btns_selector_blue_s, btns_selector_eg_m,
+           btns_selector_eg_s, btns_selector_red_l, btns_selector_red_m, btns_selector_red_s)
 
 enum class ButtonSize { Fixed, Variable };
 bool Parse(std::string_view text, ButtonSize& value);
@@ -99,6 +99,7 @@ class CommonToggle : public CommonSelectable<ToggleExtension> {
 
  private:
   void SetToggleColor(bool isOn);
+  bool m_IsListening = false;
 };
 
 }  // namespace Tessmoor::Rix::Common::UI

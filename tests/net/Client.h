@@ -2,12 +2,16 @@
 #include <chrono>
 #include <filesystem>
 
+#include "Types.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/AssetBundleData.h"
 #include "assets/AssetBundleManager.h"
+#include "core/RixDef.h"
+#include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Http.h"
 #include "engine/Preferences.h"
+#include "engine/Resources.h"
 #include "localserver/Server.h"
 #include "media/LoadingManager.h"
 #include "net/AppManager.h"
@@ -61,11 +65,13 @@ class ClientTest : public testing::Test {
     Preferences::Reload();
     world = std::make_unique<World>();
     world->Begin("Home");
+    RegisterEngineTypes();
+    RegisterTypes();
     Make<SaveDataManager>();
     Make<AppManager>();
     Make<HttpManager>();
     Make<AuthManager>();
-    Make<LoadingManager>();
+    Node::Instantiate(*Resources::Template("Prefabs/Common/UI/Modal/ErrorModalCanvas")).Add<LoadingManager>();
     Make<AssetBundleManager>();
     Make<TransitionSceneManager>();
     screen = &Node::Make("Screen").Add<Screen>();
@@ -85,7 +91,20 @@ class ClientTest : public testing::Test {
     for (const auto& call : server.Seen()) paths += call.path + " ";
     return paths;
   }
+
+  // The error dialog as the player sees it. Its buttons go by their bits in `RixDef::ErrorModal`.
   CommonErrorModal& Modal() { return *LoadingManager::Instance()->GetErrorModal(); }
+  std::string ErrorText() { return Modal().ModalObject()->contents()->GetBelow<Text>()->GetText(); }
+  Common::UI::CommonButton& ErrorButton(int bit) {
+    const Node* row = Modal().ModalObject()->Find("Buttons");
+    return *row->ChildAt(std::countr_zero(static_cast<unsigned>(bit)))->Get<Common::UI::CommonButton>();
+  }
+  int ErrorButtons() {
+    int pattern = 0;
+    for (int bit = 1; bit <= 16; bit *= 2) pattern |= ErrorButton(bit).IsActive() ? bit : 0;
+    return pattern;
+  }
+  void CloseError() { ErrorButton(RixDef::ErrorModal::kButtonPatternClose).button()->Click(); }
 
   TestFolder folder;
   LocalServer::Server server{ClientSettings::Read(SOURCE_FOLDER "/config/client.json")};

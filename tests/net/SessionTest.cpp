@@ -65,9 +65,9 @@ TEST_F(SessionTest, AFailedRegistrationGoesOnWithTheSameAccountAndAFailedSignUpW
   server.Break({Fault::HttpStatus, 404, "signup"});
   auto con = MakeCall();
   screen->Start(HttpManager::Instance()->WWW(con));
-  ASSERT_TRUE(StepUntil([&] { return Modal().shown == 1; }));
+  ASSERT_TRUE(StepUntil([&] { return Modal().IsShow(); }));
   const std::string first = server.Seen()[0].Header("X-UUID");
-  Modal().connection->SetWaitConnection(false);  // the player closes the dialog
+  CloseError();
   ASSERT_TRUE(StepUntil([&] { return handlers == "81001 "; }));
   EXPECT_EQ(Paths(), "signup ");
 
@@ -134,8 +134,8 @@ TEST_F(SessionTest, ADroppedConnectionIsTriedFourTimesUnderOneRequestId) {
       "account/addTessmoorId login account/addTessmoorId login account/addTessmoorId login account/addTessmoorId ");
   EXPECT_EQ(seen.front().Header("X-REQUEST-ID"), seen.back().Header("X-REQUEST-ID"));
   EXPECT_EQ(handlers, "81002 ");
-  EXPECT_EQ(Modal().shown, 1);
-  EXPECT_EQ(Modal().pattern, 1);
+  EXPECT_TRUE(Modal().IsShow());
+  EXPECT_EQ(ErrorButtons(), 1);
 }
 
 TEST_F(SessionTest, EveryFailingAnswerIsToldAndEndsTheCall) {
@@ -143,7 +143,7 @@ TEST_F(SessionTest, EveryFailingAnswerIsToldAndEndsTheCall) {
   struct Case {
     Fault fault;
     std::string handlers;  // the caller's own that ran
-    int shown, pattern;
+    int shown, buttons;
     std::string text;
     bool login;  // still logged in
   } cases[] = {
@@ -165,14 +165,14 @@ TEST_F(SessionTest, EveryFailingAnswerIsToldAndEndsTheCall) {
     SCOPED_TRACE(c.fault.kind * 1000000 + c.fault.value);
     LogIn();
     Modal().Setup();
-    Modal().shown = 0;
+    CloseError();
     handlers.clear();
     server.Break(c.fault);
     ASSERT_TRUE(Run(HttpManager::Instance()->WWW(MakeCall())));
     EXPECT_EQ(handlers, c.handlers);
-    EXPECT_EQ(Modal().shown, c.shown);
-    EXPECT_EQ(Modal().pattern, c.pattern);
-    EXPECT_EQ(Modal().text, c.text);
+    EXPECT_EQ(Modal().IsShow(), c.shown);
+    EXPECT_EQ(ErrorButtons(), c.buttons);
+    EXPECT_EQ(ErrorText(), c.text);
     EXPECT_EQ(AuthManager::Instance()->IsLogin(), c.login);
     EXPECT_FALSE(HttpManager::Instance()->IsConnection());
   }
@@ -183,16 +183,13 @@ TEST_F(SessionTest, AfterAGeneralErrorTheCallerWaitsForTheDialogAndARetryCanSave
   server.Break({Fault::AppStatus, 80003});
   auto con = MakeCall();
   const TaskHandle call = screen->Start(HttpManager::Instance()->WWW(con));
-  ASSERT_TRUE(StepUntil([&] { return Modal().shown == 1; }));
-  EXPECT_EQ(Modal().title, "エラー");
-  EXPECT_EQ(Modal().text, "だめでした{0}\n\n<size=14>[C:80003]</size>");
-  EXPECT_EQ(Modal().pattern, 3);
-  EXPECT_EQ(Modal().returnText, "戻る");
-  EXPECT_EQ(Modal().connection, con);
+  ASSERT_TRUE(StepUntil([&] { return Modal().IsShow(); }));
+  EXPECT_EQ(ErrorText(), "だめでした{0}\n\n<size=14>[C:80003]</size>");
+  EXPECT_EQ(ErrorButtons(), 3);
+  EXPECT_EQ(ErrorButton(16).text(), "戻る");
   for (int i = 0; i < 10; ++i) world->Step(0.01);
   EXPECT_TRUE(call.IsRunning());
-  con->ResetRetryCnt();
-  ASSERT_TRUE(Run(HttpManager::Instance()->WWW(con)));
+  ErrorButton(2).button()->Click();
   EXPECT_TRUE(StepUntil([&] { return call.IsDone(); }));
   EXPECT_EQ(handlers, "80003 success ");
 }
@@ -213,7 +210,7 @@ TEST_F(SessionTest, ADamagedAnswerGivesNoneAndChangesNothing) {
   };
   server.Break({Fault::DamagedBody, 0, "player/get_data"});
   ASSERT_TRUE(Run(fetch(log)));
-  EXPECT_THAT(Modal().text, testing::HasSubstr("通信エラーが発生しました"));
+  EXPECT_THAT(ErrorText(), testing::HasSubstr("通信エラーが発生しました"));
   ASSERT_TRUE(Run(fetch(log)));
   EXPECT_EQ(log, "none " + uuid);
 
@@ -245,12 +242,13 @@ TEST_F(SessionTest, ASlowAnswerIsGivenUpAndAClosedServerIsToldOnce) {
 TEST_F(SessionTest, WithoutANetworkOrWhileSendingIsOffNothingIsSentAndNoHandlerRuns) {
   Http::SetReachable(false);
   ASSERT_TRUE(Run(HttpManager::Instance()->WWW(MakeCall())));
-  EXPECT_THAT(Modal().text, testing::HasSubstr("[C:N100000]"));
-  EXPECT_EQ(Modal().shown, 1);
+  EXPECT_THAT(ErrorText(), testing::HasSubstr("[C:N100000]"));
+  EXPECT_TRUE(Modal().IsShow());
+  CloseError();
   Http::SetReachable(true);
   HttpManager::Instance()->DisableSend(true);
   ASSERT_TRUE(Run(HttpManager::Instance()->WWW(MakeCall())));
-  EXPECT_EQ(Modal().shown, 1);
+  EXPECT_FALSE(Modal().IsShow());
   EXPECT_EQ(Paths() + handlers, "");
 }
 
@@ -261,7 +259,7 @@ TEST_F(SessionTest, AFinishedWarBattleIsNotOfferedAgain) {
   store.BinaryCacheSave(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA, std::vector<uint8_t>{1, 2});
   server.Break({Fault::AppStatus, 150003});
   screen->Start(HttpManager::Instance()->WWW(MakeCall()));
-  ASSERT_TRUE(StepUntil([&] { return Modal().shown == 1; }));
+  ASSERT_TRUE(StepUntil([&] { return Modal().IsShow(); }));
   EXPECT_FALSE(store.ExistBinaryCache(SaveKeys::KEY_BINARY_CACHE_BATTLE_APP_VERSION));
   EXPECT_FALSE(store.ExistBinaryCache(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA));
 }

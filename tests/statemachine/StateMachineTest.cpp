@@ -1,4 +1,7 @@
 // A small screen of two states, driven frame by frame.
+#include "Types.h"
+#include "engine/App.h"
+#include "engine/Resources.h"
 #include "media/LoadingManager.h"
 #include "statemachine/StateBase.h"
 #include "statemachine/StateMachineManager.h"
@@ -139,8 +142,13 @@ class StateMachineTest : public testing::Test {
     screen.Init();
     Step(2);
   }
+  static LoadingManager& MakeOverlay() {
+    RegisterEngineTypes();
+    RegisterTypes();
+    return Node::Instantiate(*Resources::Template("Prefabs/Common/UI/Modal/ErrorModalCanvas")).Add<LoadingManager>();
+  }
   World world;
-  LoadingManager& overlay = Node::Make("LoadingManager").Add<LoadingManager>();
+  LoadingManager& overlay = MakeOverlay();
   Screen& screen = Node::Make("Screen").Add<Screen>();
 };
 
@@ -251,10 +259,9 @@ TEST_F(StateMachineTest, AScreenMayEndFromWithinItsMachine) {
 
 TEST_F(StateMachineTest, ShowsTheErrorDialogInEveryFrameWithoutAState) {
   EXPECT_EQ(Step(2), "error error ");
-  const CommonErrorModal& modal = *overlay.GetErrorModal();
-  EXPECT_EQ(modal.text, "予期せぬエラーが発生しました\n一度タイトルに戻ってやり直してください");
-  EXPECT_EQ(modal.pattern, 1);
-  EXPECT_EQ(modal.shown, 2);
+  EXPECT_TRUE(overlay.GetErrorModal()->IsShow());
+  EXPECT_EQ(overlay.GetNode().FindDeep("WindowMessage")->Get<Text>()->GetText(),
+            "予期せぬエラーが発生しました\n一度タイトルに戻ってやり直してください");
   screen.Init();
   EXPECT_THAT(Step(), testing::EndsWith("| "));
 }
