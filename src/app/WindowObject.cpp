@@ -73,9 +73,7 @@ void WindowObject::SetMessage(Node& parent, float fontSize, float top, float bot
     m_MessageText->size = fontSize;
   }
   m_MessageText->SetEnabled(display);
-  // Callers count in a font whose lines are taller than ours.
-  constexpr float kLineHeight = 1.4f;
-  m_MessageText->lineSpacing = lineSpacing * kLineHeight;
+  m_MessageText->lineSpacing = lineSpacing;
   m_MessageText->SetText(text);
 }
 

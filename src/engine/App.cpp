@@ -4,7 +4,11 @@
 #include <thread>
 
 #include "engine/Component.h"
+#include "engine/Http.h"
+#include "engine/Notifications.h"
+#include "engine/film/Film.h"
 #include "engine/scene/SceneReader.h"
+#include "engine/sound/SoundChannel.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
@@ -55,14 +59,26 @@ void App::Paint() {
 }
 
 void App::Step(double seconds) {
+  bool pausing = false;
   if (m_Window) {
     for (RawInput& event : m_Window->Poll()) {
       if (event.kind == RawInput::Quit) m_Quit = true;
+      if (event.kind == RawInput::Resumed) {
+        m_Paused = false;
+        seconds = std::min(seconds, 1.0 / m_Rate);  // the time in the background is no frame time
+      }
+      pausing = pausing || event.kind == RawInput::Paused;
       if (event.kind == RawInput::Resized) Screen::Set(m_Window->Width(), m_Window->Height());
       Input::Feed(std::move(event));
     }
   }
+  if (m_Paused) {
+    Http::Step();
+    Notifications::Step(std::time(nullptr));
+    return;
+  }
   m_World.Step(seconds);
+  m_Paused = pausing;  // one frame more, in which everybody hears of it
   if (!m_Window) return;
   if (ITextTarget* target = Input::Editing(); (target != nullptr) != m_Typing) {
     m_Typing = target != nullptr;
@@ -86,6 +102,7 @@ void App::Run() {
     Step(std::chrono::duration<double>(now - last).count());
     last = now;
   }
+  m_Quitting();
 }
 
 void RegisterEngineTypes() {
@@ -107,6 +124,8 @@ void RegisterEngineTypes() {
   Types::Add<Row>("Row");
   Types::Add<Column>("Column");
   Types::Add<Grid>("Grid");
+  Types::Add<SoundChannel>("SoundChannel");
+  Types::Add<Film>("Film");
 }
 
 }  // namespace Engine

@@ -2,6 +2,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/Event.h"
 #include "engine/World.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Window.h"
@@ -30,6 +31,8 @@ class App {
   void Run();
   void Quit() { m_Quit = true; }
   bool IsQuitting() const { return m_Quit; }
+  /// The program ends: the last moment to leave something behind.
+  Event<>& Quitting() { return m_Quitting; }
   /// Frames a second; 0 is the default, 60.
   void SetFrameRate(int rate) { m_Rate = rate > 0 ? rate : 60; }
   int FrameRate() const { return m_Rate; }
@@ -40,7 +43,9 @@ class App {
   std::unique_ptr<Window> m_Window;
   Painter m_Painter;
   int m_Rate = 60;
+  Event<> m_Quitting;
   bool m_Quit = false;
+  bool m_Paused = false;  // in the background: no frames, but transfers and reminders go on
   bool m_Typing = false;
 };
 

@@ -98,11 +98,12 @@ TEST(TextTest, SizesFollowTheText) {
   const float line = TextBlock::Measure("一", style, 0).y;
   EXPECT_GT(line, 20);
   EXPECT_FLOAT_EQ(TextBlock::Measure("", style, 0).y, line);
-  EXPECT_EQ(TextBlock::Measure("一二三四五", style, 60), (Vec2{100, line * 2}));
+  EXPECT_FLOAT_EQ(TextBlock::Measure("一二三四五", style, 60).x, 100);
+  EXPECT_FLOAT_EQ(TextBlock::Measure("一二三四五", style, 60).y, line * (1 + 0.7f * 1.4f));
   style.letterSpacing = -2;
   EXPECT_FLOAT_EQ(TextBlock::Measure("一二三四五", style, 0).x, 92);
   style.lineSpacing = 0.5f;
-  EXPECT_FLOAT_EQ(TextBlock::Measure("一\n二\n三", style, 0).y, line * 2);
+  EXPECT_FLOAT_EQ(TextBlock::Measure("一\n二\n三", style, 0).y, line * (1 + 2 * 0.5f * 1.4f));
 
   // Shrinks as far as it must and may.
   style = Sized(20);

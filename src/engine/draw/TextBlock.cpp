@@ -151,7 +151,11 @@ struct TextBlock::Layout {
     lines.push_back(line);
   }
 
-  float Step(size_t line) const { return (lines[line - 1].below + lines[line].above) * style.lineSpacing; }
+  /// Callers count in a font whose lines are taller than ours: 0.7 is the usual distance.
+  static constexpr float kLineHeight = 1.4f;
+  float Step(size_t line) const {
+    return (lines[line - 1].below + lines[line].above) * style.lineSpacing * kLineHeight;
+  }
   float Height() const {
     float height = lines.front().above + lines.back().below;
     for (size_t i = 1; i < lines.size(); ++i) height += Step(i);

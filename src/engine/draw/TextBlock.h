@@ -24,7 +24,7 @@ struct TextStyle {
   bool wrap = true;            // else lines run over the edge
   bool cutBelow = false;       // lines that don't fit the height are left out
   float leastSize = 0;         // above 0: shrinks down to this until the text fits
-  float lineSpacing = 1;
+  float lineSpacing = 0.7f;
   bool tags = true;            // <size=N>, <color=...>, <b>; off for names, comments, posts
   float letterSpacing = 0;
   Color outline{0, 0, 0, 0};   // alpha 0: none

@@ -326,6 +326,10 @@ bool SceneReader::Read(const std::string& path, std::vector<Node*>& roots) {
   return true;
 }
 
+std::vector<Node*> SceneReader::Build(const std::string& name, std::string text) {
+  return Reader(name, std::move(text)).Read();
+}
+
 bool SceneReader::Exists(const std::string& path) { return Resources::Exists(path + ".xml"); }
 
 std::vector<std::string> SceneReader::TakeErrors() { return std::exchange(s_Errors, {}); }

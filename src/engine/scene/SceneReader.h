@@ -26,6 +26,8 @@ class SceneReader {
   /// The root nodes of the file, detached, laid out, with all children bound. False for a missing file. Errors are
   /// logged with file, line and path, and what can be built is built.
   static bool Read(const std::string& path, std::vector<Node*>& roots);
+  /// The same from a text; `name` stands in error lines.
+  static std::vector<Node*> Build(const std::string& name, std::string text);
   static bool Exists(const std::string& path);
   /// What was wrong in the files since the last call.
   static std::vector<std::string> TakeErrors();

@@ -76,7 +76,7 @@ class Text : public Graphic {
   Prop<TextAlign> align{this, "align", TextAlign::MiddleCenter};
   Prop<bool> wrap{this, "wrap", true};
   Prop<float> leastSize{this, "leastSize", 0.0f};
-  Prop<float> lineSpacing{this, "lineSpacing", 1.0f};
+  Prop<float> lineSpacing{this, "lineSpacing", 0.7f};
   Prop<bool> tags{this, "tags", true};
   Prop<float> letterSpacing{this, "letterSpacing", 0.0f};
   Prop<Color> outline{this, "outline", Color{0, 0, 0, 0}};
