@@ -178,6 +178,7 @@ Server::Server(ClientSettings settings, int port) : m_Inside(std::make_unique<In
   m_Inside->state.appVersion = m_Inside->settings.appVersion;
   m_Inside->port = port;
   AddAccount(*this);
+  AddHome(*this);
   AddLiberation(*this);
   GoOn();
 }

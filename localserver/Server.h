@@ -90,6 +90,7 @@ class Server {
 
 // One for each feature.
 void AddAccount(Server& server);
+void AddHome(Server& server);
 void AddLiberation(Server& server);
 
 }  // namespace LocalServer

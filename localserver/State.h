@@ -12,6 +12,7 @@ struct PlayerAccount {
   Tessmoor::Rix::Data::Player player;
   uint32_t liberation = 0;  // steps done, as bits
   std::string tessmoorId;
+  std::vector<std::string> readHelps;
 };
 
 struct State {

@@ -1,6 +1,7 @@
 #include "Types.h"
 
 #include "app/DialogTypes.h"
+#include "app/HeaderTypes.h"
 #include "ui/Types.h"
 
 namespace Tessmoor::Rix {
@@ -8,6 +9,7 @@ namespace Tessmoor::Rix {
 void RegisterTypes() {
   RegisterUiTypes();
   RegisterDialogTypes();
+  RegisterHeaderTypes();
 }
 
 }  // namespace Tessmoor::Rix

@@ -8,6 +8,7 @@ class DataManager : public SingletonComponent<DataManager> {
  public:
   void OnCreate() override { BecomeInstance(); }
   void ReleaseAll() {}
+  Task<> GetCommonData() { return {}; }
 };
 
 }  // namespace Tessmoor::Rix

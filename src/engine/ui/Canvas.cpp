@@ -108,7 +108,8 @@ void Canvas::FitAll() {
 bool Canvas::FitBelow(Node& root) {
   const Vec2 units = Screen::Units();
   if (const Canvas* canvas = root.Get<Canvas>()) {
-    if (!canvas->IsRoot() || root.Size() == units) return false;
+    // Without a camera above it may yet be used inside of another canvas.
+    if (!canvas->IsRoot() || !root.GetAbove<Camera>() || root.Size() == units) return false;
     root.SetSize(units);
     return true;
   }

@@ -1,0 +1,49 @@
+// What the home screen and its menu show, and the help slides that a player has read.
+#include "app/SubtutorialManager.h"
+#include "engine/Resources.h"
+#include "home/HomeDataManager.h"
+#include "localserver/Server.h"
+#include "net/Url.h"
+
+namespace LocalServer {
+
+using HomeAnswer = Home::HomeDataManager::GetData::Response;
+
+static Answer GetHome(Call&) {
+  HomeAnswer home;
+  home.t_clan_arr.resize(1);  // in no clan
+  home.banner_arr = {
+      {.imagePath = "banner/chapter.png", .homeLink = "QuestStory"},
+      {.imagePath = "banner/summon.png", .closeDate = "12月31日", .homeLink = "Gacha", .displayDateFlg = true},
+      {.imagePath = "banner/exchange.png", .homeLink = "Exchange"}};
+  home.present_count = 3;
+  home.mission_count = 1;
+  home.gacha_flg = true;
+  home.campaign_data.m_campaign_icon_arr = {{5, 4}, {1, 5}};  // summoning, currencies
+  home.special_mission_data_arr = {{0, "はじめの一歩", "パーティーを編成しよう", false}};
+  return Answer::Of(home);
+}
+
+static Answer ReadHelps(Call& call) {
+  return Answer::Of(std::vector<Data::TSubtutorial>{{1, call.account->member.id, call.account->readHelps}});
+}
+
+static Answer AddReadHelp(Call& call) {
+  const auto read = call.Read<SubtutorialManager::ReadSubtutorial::Request>();
+  if (!read) return Answer::Http(400);
+  call.account->readHelps.push_back(read->subtutorial);
+  return ReadHelps(call);
+}
+
+void AddHome(Server& server) {
+  server.Add("home/getData", Access::Player, GetHome);
+  server.Add("player/get_subtutorial", Access::Player, ReadHelps);
+  server.Add("player/subtutorial", Access::Player, AddReadHelp);
+  for (const std::string name : {"chapter", "summon", "exchange"}) {
+    std::string picture;
+    if (Resources::Read("Sprites/Banner/" + name + ".png", picture))
+      server.AddFile(Data::Url::ImageRoute + ("banner/" + name + ".png"), picture);
+  }
+}
+
+}  // namespace LocalServer
