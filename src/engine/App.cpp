@@ -16,6 +16,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/view/AnimationTypes.h"
 
 namespace Engine {
 
@@ -126,6 +127,7 @@ void RegisterEngineTypes() {
   Types::Add<Grid>("Grid");
   Types::Add<SoundChannel>("SoundChannel");
   Types::Add<Film>("Film");
+  RegisterAnimationTypes();
 }
 
 }  // namespace Engine

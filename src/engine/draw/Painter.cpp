@@ -18,6 +18,7 @@ constexpr int kPlain = kTextures;  // the slot of plain colours, which need no t
 const char* const kVertexShader = R"(#version 300 es
 uniform mat4 view;
 uniform float upright;
+uniform float solid;
 in vec3 position;
 in vec2 place;
 in vec4 color;
@@ -29,7 +30,7 @@ void main() {
   vec4 at = view * vec4(position, 1.0);
   gl_Position = vec4(at.x, at.y * upright, 0.0, at.w);
   texturePlace = place;
-  shade = vec4(color.rgb * color.a, color.a);
+  shade = vec4(color.rgb * color.a, color.a * solid);
   textureSlot = slot;
 }
 )";
@@ -53,6 +54,38 @@ std::string FragmentShader(int textures) {
   return text + "}\n";
 }
 
+/// For looks that one shader can't share with everything else. All colours are multiplied by their alpha.
+const char* LookShader(Look::Kind kind) {
+  switch (kind) {
+    case Look::Grey:
+      return "  vec4 c = texture(texture0, texturePlace);\n"
+             "  float light = dot(c.rgb, vec3(0.299, 0.587, 0.114));\n"
+             "  result = shade * vec4(mix(c.rgb, vec3(light), amount), c.a);\n";
+    case Look::Sepia:
+      return "  vec4 c = texture(texture0, texturePlace);\n"
+             "  float light = dot(c.rgb, vec3(0.299, 0.587, 0.114));\n"
+             "  vec3 old = min(light * vec3(1.16, 0.96, 0.72), vec3(c.a));\n"
+             "  result = shade * vec4(mix(c.rgb, old, amount), c.a);\n";
+    case Look::Blur:
+      return "  vec4 sum = texture(texture0, texturePlace) * 0.1964;\n"
+             "  float weights[4] = float[4](0.2969, 0.0945, 0.0103, 0.0001);\n"
+             "  float places[4] = float[4](1.411, 3.294, 5.176, 7.059);\n"
+             "  for (int i = 0; i < 4; ++i) {\n"
+             "    highp vec2 away = stride * places[i];\n"
+             "    sum += (texture(texture0, texturePlace + away) + texture(texture0, texturePlace - away)) * "
+             "weights[i];\n"
+             "  }\n"
+             "  result = shade * sum;\n";
+    case Look::Rule:
+      return "  float soft = 0.12;\n"
+             "  float rule = texture(texture0, texturePlace).r * (1.0 - soft);\n"
+             "  float covered = clamp((amount - rule) / soft, 0.0, 1.0);\n"
+             "  result = shade * mix(covered, 1.0 - covered, stride.x);\n";
+    default:
+      return nullptr;
+  }
+}
+
 uint32_t Compile(uint32_t kind, const char* text) {
   const uint32_t shader = glCreateShader(kind);
   glShaderSource(shader, 1, &text, nullptr);
@@ -74,9 +107,10 @@ struct Painter::Gpu {
   uint32_t vertexArray = 0, vertices = 0, indexes = 0;
   struct Program {
     uint32_t id = 0;
-    int view = 0, upright = 0;
+    int view = 0, upright = 0, solid = 0, amount = 0, step = 0;
   };
   Program programs[kTextures + 1];  // by the number of textures
+  Program looks[Look::Rule + 1];
   /// A software driver looks into all textures of a call for every pixel, while calls cost it little.
   static constexpr int kSoftwareTextures = 1;
   bool isSoftware = false;
@@ -101,21 +135,35 @@ struct Painter::Gpu {
   ~Gpu() {
     if (context != Engine::Gpu::Context()) return;
     for (const Program& program : programs) glDeleteProgram(program.id);
+    for (const Program& program : looks) glDeleteProgram(program.id);
     glDeleteVertexArrays(1, &vertexArray);
     glDeleteBuffers(1, &vertices);
     glDeleteBuffers(1, &indexes);
   }
 
-  const Program& Use(int textures) {
+  const Program& Use(int textures, Look::Kind look) {
+    const char* own = LookShader(look);
     if (!isSoftware) textures = kTextures;  // one for all
-    Program& program = programs[textures];
+    Program& program = own ? looks[look] : programs[textures];
+    if (own) textures = 1;
     if (program.id) {
       glUseProgram(program.id);
       return program;
     }
     program.id = glCreateProgram();
-    const uint32_t parts[] = {Compile(GL_VERTEX_SHADER, kVertexShader),
-                              Compile(GL_FRAGMENT_SHADER, FragmentShader(textures).c_str())};
+    const std::string fragments = own ? "#version 300 es\n"
+                                        "precision mediump float;\n"
+                                        "in highp vec2 texturePlace;\n"
+                                        "in vec4 shade;\n"
+                                        "flat in uint textureSlot;\n"
+                                        "uniform sampler2D texture0;\n"
+                                        "uniform float amount;\n"
+                                        "uniform highp vec2 stride;\n"
+                                        "out vec4 result;\n"
+                                        "void main() {\n" +
+                                            std::string(own) + "}\n"
+                                      : FragmentShader(textures);
+    const uint32_t parts[] = {Compile(GL_VERTEX_SHADER, kVertexShader), Compile(GL_FRAGMENT_SHADER, fragments.c_str())};
     for (uint32_t part : parts) glAttachShader(program.id, part);
     const char* const inputs[] = {"position", "place", "color", "slot"};
     for (uint32_t i = 0; i < 4; ++i) glBindAttribLocation(program.id, i, inputs[i]);
@@ -127,6 +175,9 @@ struct Painter::Gpu {
     }
     program.view = glGetUniformLocation(program.id, "view");
     program.upright = glGetUniformLocation(program.id, "upright");
+    program.solid = glGetUniformLocation(program.id, "solid");
+    program.amount = glGetUniformLocation(program.id, "amount");
+    program.step = glGetUniformLocation(program.id, "stride");
     return program;
   }
 };
@@ -143,6 +194,7 @@ void Painter::Begin(int width, int height, float pixelsPerUnit) {
   m_Pixels = m_WindowPixels = {static_cast<float>(width), static_cast<float>(height)};
   m_PixelsPerUnit = pixelsPerUnit;
   m_View = {};
+  m_Look = {};
   m_Target = nullptr;
   m_Clips.clear();
   m_DrawCalls = m_QuadCount = 0;
@@ -164,6 +216,12 @@ void Painter::Finish() {
 void Painter::SetView(const Mat4& view) {
   if (std::memcmp(&view, &m_View, sizeof view) == 0) return;
   m_View = view;
+  m_Turned = true;
+}
+
+void Painter::SetLook(const Look& look) {
+  if (look == m_Look) return;
+  m_Look = look;
   m_Turned = true;
 }
 
@@ -200,9 +258,9 @@ std::span<Vertex> Painter::Add(const std::shared_ptr<Texture>& texture, size_t v
     // What was changed may have been changed back before anything was drawn.
     const Rect* clip = Clip();
     const Way* last = m_Ways.empty() ? nullptr : &m_Ways.back();
-    if (!last || last->clipped != (clip != nullptr) || (clip && *clip != last->clip) ||
+    if (!last || last->clipped != (clip != nullptr) || (clip && *clip != last->clip) || last->look != m_Look ||
         std::memcmp(&last->view, &m_View, sizeof m_View) != 0) {
-      m_Ways.push_back({m_View, clip != nullptr, clip ? *clip : Rect()});
+      m_Ways.push_back({m_View, clip != nullptr, clip ? *clip : Rect(), m_Look});
     }
     m_Turned = false;
   }
@@ -211,7 +269,7 @@ std::span<Vertex> Painter::Add(const std::shared_ptr<Texture>& texture, size_t v
   const size_t first = m_VertexCount;
   m_VertexCount += vertices;
   m_IndexCount += indexes;
-  const bool plain = texture == Texture::White();
+  const bool plain = texture == Texture::White() && m_Look.kind <= Look::Glow;
   if (m_Runs.empty() || m_Runs.back().way != m_Ways.size() - 1 ||
       m_Runs.back().texture != (plain ? nullptr : texture)) {
     m_Runs.push_back({plain ? nullptr : texture, m_Ways.size() - 1});
@@ -295,7 +353,7 @@ void Painter::Gather(int mostTextures) {
     auto find = [&](Call& call) {
       for (slot = 0; slot < call.textureCount && call.textures[slot] != texture; ++slot) {
       }
-      return slot < call.textureCount || slot < mostTextures;
+      return slot < call.textureCount || slot < (m_Ways[run.way].look.kind <= Look::Glow ? mostTextures : 1);
     };
     if (m_Calls.empty() || m_Calls.back().way != run.way || (texture && !find(m_Calls.back()))) {
       m_Calls.push_back({run.way, index});
@@ -340,11 +398,22 @@ void Painter::Draw() {
       glActiveTexture(GL_TEXTURE0 + static_cast<uint32_t>(i));
       glBindTexture(GL_TEXTURE_2D, call.textures[i]->Use());
     }
-    const Gpu::Program& program = m_Gpu->Use(call.textureCount);
+    const Look& look = way.look;
+    const Gpu::Program& program = m_Gpu->Use(call.textureCount, look.kind);
+    if (look.kind != Look::Plain) {
+      glUniform1f(program.amount, look.amount);
+      glUniform2f(program.step, look.step.x, look.step.y);
+    }
+    if (look.kind == Look::Blend) {
+      glBlendColor(0, 0, 0, look.amount);
+      glBlendFunc(GL_CONSTANT_ALPHA, GL_ONE_MINUS_CONSTANT_ALPHA);
+    }
+    glUniform1f(program.solid, look.kind == Look::Glow ? 0.0f : 1.0f);
     glUniformMatrix4fv(program.view, 1, GL_TRUE, &way.view.m[0][0]);
     glUniform1f(program.upright, m_Target ? -1.0f : 1.0f);
     glDrawElements(GL_TRIANGLES, static_cast<int>(call.indexEnd - call.firstIndex), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(call.firstIndex * sizeof(uint32_t)));
+    if (look.kind == Look::Blend) glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   }
   glActiveTexture(GL_TEXTURE0);
 }

@@ -24,6 +24,24 @@ struct Vertex {
 
 class RenderTarget;
 
+/// How pictures are changed while they are drawn. Normal ones need none of this.
+struct Look {
+  enum Kind : uint8_t {
+    Plain,
+    Glow,  // adds its light to what is behind
+    Grey,  // by `amount`, 0 to 1
+    Sepia,
+    Blur,   // mixes the neighbours at `step` (texture widths and heights)
+    Blend,  // the share `amount` of it replaces what is there, transparency included
+    Rule,   // a cover in the corners' colour where the picture is darker than `amount`; with step.x 1 where it is
+            // lighter
+  };
+  Kind kind = Plain;
+  float amount = 1;
+  Vec2 step;
+  bool operator==(const Look&) const = default;
+};
+
 /// Gathers triangles and draws them in few calls: up to eight textures share one. Order of calls is order on screen.
 /// Without a GPU context (tests, content checks) all calls work and nothing is drawn.
 class Painter {
@@ -44,6 +62,10 @@ class Painter {
   void Clear(Color color);
   /// Draws into a target from here on, without the clips of the window; null is the window, with its clips again.
   void SetTarget(RenderTarget* target);
+
+  /// For all that follows, until it is set to another.
+  void SetLook(const Look& look);
+  void SetGlow(bool on) { SetLook({on ? Look::Glow : Look::Plain}); }
 
   /// Room for `count` four-sided pieces, to be filled before the next call; the corners go lower left, upper left, upper
   /// right, lower right.
@@ -76,6 +98,7 @@ class Painter {
     Mat4 view;
     bool clipped = false;
     Rect clip;
+    Look look;
   };
   /// Triangles with the same way and texture, in the order of drawing. No texture: a plain colour.
   struct Run {
@@ -103,6 +126,7 @@ class Painter {
   Vec2 m_WindowPixels;
   float m_PixelsPerUnit = 1;
   Mat4 m_View;
+  Look m_Look;
   RenderTarget* m_Target = nullptr;
   std::vector<Rect> m_Clips, m_WindowClips;
   // Both only ever grow: the counts say how much of them is in use.

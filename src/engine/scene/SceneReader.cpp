@@ -225,15 +225,16 @@ class Reader {
         place.position.y = bottom * (1 - place.pivot.y) - top * place.pivot.y;
       }
     }
-    if (given("turn") && !Numbers(text("turn"), {&place.turn.x, &place.turn.y, &place.turn.z}) &&
-        !Numbers(text("turn"), {&place.turn.z})) {
-      wrong("turn");
-    }
-    if (given("scale") && !Numbers(text("scale"), {&place.scale.x, &place.scale.y, &place.scale.z})) {
-      float all = 1;
-      if (!Numbers(text("scale"), {&all})) wrong("scale");
-      place.scale = {all, all, all};
-    }
+    // One number or three.
+    auto read = [&](const char* name, Vec3& value, const auto& fromOne) {
+      Vec3 v;
+      if (!given(name)) return;
+      if (Numbers(text(name), {&v.x, &v.y, &v.z})) value = v;
+      else if (Numbers(text(name), {&v.x})) value = fromOne(v.x);
+      else wrong(name);
+    };
+    read("turn", place.turn, [](float z) { return Vec3(0, 0, z); });
+    read("scale", place.scale, [](float all) { return Vec3(all, all, all); });
     if (given("z") && !Numbers(text("z"), {&place.depth})) wrong("z");
     node.SetPlace(place);
     if (given("active")) {
@@ -268,6 +269,14 @@ class Reader {
         return;
       }
       node = below;
+    }
+    if (component && name == "enabled") {
+      bool on = true;
+      if (!ParseValue(value.text, on, *component)) {
+        Error(value.offset, PathOf(*node), "wrong value for enabled: \"" + value.text + "\"");
+      }
+      component->SetEnabled(on);
+      return;
     }
     bool known = false;
     for (Component* c : node->Components()) {

@@ -18,7 +18,7 @@ namespace Engine {
 ///   anchor          "top left", "stretch", "bottom stretch", ... or four numbers; sets the pivot to the same side
 ///   inset           "left bottom right top": free room at the sides that the node is stretched between
 ///   at              the element belongs below this path of the node around it
-///   Part.value      a value of another component of the node, or of the child "Part"
+///   Part.value      a value of another component of the node, or of the child "Part"; Part.enabled switches it off
 ///   <Use template="path">     a copy of another template, with changes
 ///   <Change at="path">        new values and more children for a node that a template has brought
 class SceneReader {

@@ -2,6 +2,9 @@
 
 #include "engine/Scene.h"
 #include "engine/ui/Screen.h"
+#include "engine/view/CameraPicture.h"
+#include "engine/view/ImageEffect.h"
+#include "engine/view/SortedVisual.h"
 
 namespace Engine {
 
@@ -72,6 +75,9 @@ Vec3 Camera::PixelsToWorld(Vec2 at, float distance) const {
   return {flat.x, flat.y, GetNode().WorldPosition().z + distance};
 }
 
+void Camera::SetTarget(CameraPicture* picture) { m_Target = picture; }
+CameraPicture* Camera::Target() const { return dynamic_cast<CameraPicture*>(m_Target->Get()); }
+
 void Canvas::OnEnable() { s_Canvases.push_back(this); }
 void Canvas::OnDisable() { std::erase(s_Canvases, this); }
 
@@ -80,9 +86,25 @@ bool Canvas::IsRoot() const {
   return !parent || !parent->GetAbove<Canvas>();
 }
 
+const Canvas& Canvas::Outermost() const {
+  const Canvas* outermost = this;
+  for (const Node* node = GetNode().Parent(); node; node = node->Parent()) {
+    if (const Canvas* above = node->Get<Canvas>()) outermost = above;
+  }
+  return *outermost;
+}
+
 Camera* Canvas::GetCamera() const {
   if (Camera* own = m_Camera->Get()) return own;
-  return GetNode().GetAbove<Camera>();
+  for (const Node* node = &GetNode(); node; node = node->Parent()) {
+    if (Camera* camera = node->Get<Camera>()) return camera;
+    const Canvas* canvas = node->Get<Canvas>();
+    if (Camera* camera = canvas ? canvas->m_Camera->Get() : nullptr) return camera;
+  }
+  const int layer = Outermost().GetNode().Layer();
+  const auto drawing = std::find_if(s_Cameras.begin(), s_Cameras.end(),
+                                    [&](const Camera* c) { return c->layers->Has(layer) && IsShown(c->GetNode()); });
+  return drawing == s_Cameras.end() ? nullptr : *drawing;
 }
 
 bool Canvas::Enter(PaintState&) { return !ownSorting || s_Sheet == this; }
@@ -101,7 +123,7 @@ int Canvas::LayerRank(const std::string& name) {
 void Canvas::FitAll() {
   const Vec2 units = Screen::Units();
   for (Canvas* canvas : s_Canvases) {
-    if (canvas->IsRoot()) canvas->GetNode().SetSize(units);
+    if (canvas->IsRoot() && !canvas->inSpace) canvas->GetNode().SetSize(units);
   }
 }
 
@@ -109,7 +131,7 @@ bool Canvas::FitBelow(Node& root) {
   const Vec2 units = Screen::Units();
   if (const Canvas* canvas = root.Get<Canvas>()) {
     // Without a camera above it may yet be used inside of another canvas.
-    if (!canvas->IsRoot() || !root.GetAbove<Camera>() || root.Size() == units) return false;
+    if (!canvas->IsRoot() || canvas->inSpace || !root.GetAbove<Camera>() || root.Size() == units) return false;
     root.SetSize(units);
     return true;
   }
@@ -118,32 +140,65 @@ bool Canvas::FitBelow(Node& root) {
   return changed;
 }
 
-std::vector<Canvas::Sheet> Canvas::Sheets() {
+namespace {
+/// A canvas above that is switched off hides what is below.
+bool IsHidden(const Node& node) {
+  for (const Node* n = node.Parent(); n; n = n->Parent()) {
+    const Canvas* above = n->Get<Canvas>();
+    if (above && !above->IsOn()) return true;
+  }
+  return false;
+}
+
+/// How far a thing in space is in front of the camera, in steps: of things side by side the tree's order decides.
+float Distance(const Camera& camera, const Node& node) {
+  return camera.SeesDepth() ? std::round(camera.View().Row(3, node.WorldPosition(), 1) * 20) : 0;
+}
+}  // namespace
+
+std::vector<Canvas::Sheet> Canvas::Sheets(bool withPieces) {
   struct Entry {
     Sheet sheet;
     int layer;
+    int order;
+    float distance;
+    const Node& GetNode() const { return sheet.canvas ? sheet.canvas->GetNode() : sheet.piece->GetNode(); }
   };
   std::vector<Entry> entries;
   for (Canvas* canvas : s_Canvases) {
     const bool root = canvas->IsRoot();
     if ((!root && !canvas->ownSorting) || !IsShown(canvas->GetNode())) continue;
     // A nested sheet goes with the camera and the switches of what it stands in.
-    bool hidden = false;
     Camera* camera = canvas->GetCamera();
-    for (const Node* node = canvas->GetNode().Parent(); node && !hidden; node = node->Parent()) {
-      const Canvas* above = node->Get<Canvas>();
-      hidden = above && !above->IsOn();
+    if (!camera || !camera->IsOn() || !IsShown(camera->GetNode()) || IsHidden(canvas->GetNode())) continue;
+    // Flat sheets lie behind what stands in space.
+    const bool flat = camera->SeesDepth() && !canvas->IsInSpace();
+    entries.push_back({{camera, canvas},
+                       LayerRank(canvas->sortingLayer),
+                       canvas->order,
+                       flat ? std::numeric_limits<float>::max() : Distance(*camera, canvas->GetNode())});
+  }
+  if (withPieces) {
+    for (SortedVisual* piece : SortedVisual::All()) {
+      const Node& node = piece->GetNode();
+      if (!piece->IsAlone() || !IsShown(node) || IsHidden(node)) continue;
+      const Canvas* canvas = Canvas::Of(node);
+      const Camera* own = canvas && !canvas->IsInSpace() ? canvas->GetCamera() : node.GetAbove<Camera>();
+      for (Camera* camera : s_Cameras) {
+        if (camera->layers->bits ? !camera->layers->Has(node.Layer()) : camera != own) continue;
+        if (!IsShown(camera->GetNode())) continue;
+        entries.push_back(
+            {{camera, nullptr, piece}, LayerRank(piece->sortingLayer), piece->order, Distance(*camera, node)});
+      }
     }
-    if (hidden || !camera || !camera->IsOn()) continue;
-    entries.push_back({{camera, canvas}, LayerRank(canvas->sortingLayer)});
   }
   std::sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
     const auto key = [](const Entry& e) {
-      return std::tuple(e.sheet.camera->depth.Get(), e.sheet.camera->Order(), e.layer, e.sheet.canvas->order.Get());
+      return std::tuple(e.sheet.camera->depth.Get(), e.sheet.camera->Order(), e.layer, e.order, -e.distance);
     };
     const auto ka = key(a), kb = key(b);
     if (ka != kb) return ka < kb;
-    return a.sheet.canvas != b.sheet.canvas && ComesBefore(a.sheet.canvas->GetNode(), b.sheet.canvas->GetNode());
+    return &a.GetNode() != &b.GetNode() && ComesBefore(a.GetNode(), b.GetNode());
   });
   std::vector<Sheet> sheets;
   for (const Entry& entry : entries) sheets.push_back(entry.sheet);
@@ -291,6 +346,17 @@ bool PointBelow(const Node& node, const TouchState& above, TouchState& state) {
   node.PlaceIn(above.size, above.pivot, state.size, position);
   const Place& p = node.GetPlace();
   state.pivot = p.pivot;
+  if (above.inSpace) {
+    if (p.scale.x == 0 || p.scale.y == 0) return false;
+    const Mat4 inside = Mat4::Place(position, p.turn, {p.scale.x, p.scale.y, p.scale.z == 0 ? 1 : p.scale.z}).Inverse();
+    state.from = inside.Point(above.from);
+    state.way = inside.Direction(above.way);
+    // Seen from its edge, or behind the camera, it can't be touched; what is turned another way below it can.
+    const float far = -state.from.z / state.way.z;
+    constexpr float kNowhere = 1e9f;
+    state.point = far >= 0 && far < kNowhere ? (state.from + state.way * far).XY() : Vec2{kNowhere, kNowhere};
+    return true;
+  }
   Vec2 point = above.point - position.XY();
   if (p.turn.z != 0) {
     const float angle = -p.turn.z * kPi / 180;
@@ -321,6 +387,21 @@ bool TouchNode(Node& node, const TouchState& above, const F& found) {
   return false;
 }
 
+/// What a camera sees of a canvas. A flat one stands before the camera wherever its node is.
+Mat4 ViewOf(const Camera& camera, const Canvas* canvas) {
+  if (!canvas || !camera.SeesDepth() || canvas->IsInSpace()) return camera.View();
+  const Vec2 units = Screen::Units();
+  return Mat4::Ortho(units.x, units.y, -10000, 10000) * canvas->Outermost().GetNode().WorldMatrix().Inverse();
+}
+
+/// The line under a pixel, for things on this canvas.
+Ray RayOf(const Camera& camera, const Canvas* canvas, Vec2 pixels) {
+  if (!canvas || !camera.SeesDepth() || canvas->IsInSpace()) return camera.RayAt(pixels);
+  const Mat4 world = canvas->Outermost().GetNode().WorldMatrix();
+  const Vec2 at = (pixels - Screen::Pixels() / 2) / Screen::PixelsPerUnit();
+  return {world.Point(Vec3(at, -10000)), world.Direction({0, 0, 1})};
+}
+
 template <class F>
 void Touch(Vec2 pixels, const F& found) {
   auto sheets = Canvas::Sheets();
@@ -328,8 +409,15 @@ void Touch(Vec2 pixels, const F& found) {
     Node& node = sheet->canvas->GetNode();
     // Groups above a nested sheet have their say as well.
     bool taken = true;
-    const Vec3 world = sheet->camera->PixelsToWorld(pixels);
-    TouchState state{world.XY(), {}, {0.5f, 0.5f}};
+    TouchState state{{}, {}, {0.5f, 0.5f}};
+    if (sheet->camera->SeesDepth()) {
+      const Ray ray = RayOf(*sheet->camera, sheet->canvas, pixels);
+      state.inSpace = true;
+      state.from = ray.from;
+      state.way = ray.way;
+    } else {
+      state.point = sheet->camera->PixelsToWorld(pixels).XY();
+    }
     for (Node* step : WayDown(node)) {
       if (step == &node) break;
       TouchState below = state;
@@ -350,19 +438,43 @@ void Touch(Vec2 pixels, const F& found) {
 
 void PaintAll(Painter& painter) {
   const std::vector<Camera*> cameras = Camera::All();
-  const std::vector<Canvas::Sheet> sheets = Canvas::Sheets();
+  const std::vector<Canvas::Sheet> sheets = Canvas::Sheets(true);
   if (!cameras.empty()) painter.Clear(Color::Black());
+  std::vector<RenderTarget*> begun;  // pictures that this frame has cleared
   size_t next = 0;
   for (Camera* camera : cameras) {
-    if (camera->clear && camera != cameras.front()) painter.Clear(camera->clearColor);
-    painter.SetView(camera->View());
-    for (; next < sheets.size() && sheets[next].camera == camera; ++next) {
-      const Canvas& canvas = *sheets[next].canvas;
-      s_Sheet = &canvas;
-      const std::vector<Node*> way = WayDown(canvas.GetNode());
-      PaintSheet(*way.front(), canvas, way, 0, PaintState{painter, Mat4(), {}, {0.5f, 0.5f}});
+    RenderTarget* target = nullptr;
+    if (CameraPicture* picture = camera->Target()) {
+      target = picture->Open();
+      if (!target) {  // there is nothing to draw with
+        while (next < sheets.size() && sheets[next].camera == camera) ++next;
+        continue;
+      }
     }
+    painter.SetTarget(target);
+    if (target && std::find(begun.begin(), begun.end(), target) == begun.end()) {
+      painter.Clear(Color::Black());
+      begun.push_back(target);
+    }
+    EffectChain effects(painter, *camera, target);
+    if (camera->clear) painter.Clear(camera->clearColor);
+    for (; next < sheets.size() && sheets[next].camera == camera; ++next) {
+      const Canvas::Sheet& sheet = sheets[next];
+      if (sheet.piece) {
+        const Node& node = sheet.piece->GetNode();
+        const Canvas* canvas = Canvas::Of(node);
+        painter.SetView(ViewOf(*camera, canvas));
+        sheet.piece->Draw(PaintState{painter, node.WorldMatrix(), node.Size(), node.Pivot()});
+        continue;
+      }
+      painter.SetView(ViewOf(*camera, sheet.canvas));
+      s_Sheet = sheet.canvas;
+      const std::vector<Node*> way = WayDown(sheet.canvas->GetNode());
+      PaintSheet(*way.front(), *sheet.canvas, way, 0, PaintState{painter, Mat4(), {}, {0.5f, 0.5f}});
+    }
+    effects.Finish();
   }
+  painter.SetTarget(nullptr);
   s_Sheet = nullptr;
 }
 
@@ -384,23 +496,36 @@ std::vector<Node*> AllTouchedAt(Vec2 pixels) {
   return all;
 }
 
-static Camera* CameraOf(const Node& node) {
-  const Canvas* canvas = Canvas::Of(node);
+static Camera* CameraOf(const Node& node, const Canvas* canvas) {
   return canvas ? canvas->GetCamera() : node.GetAbove<Camera>();
 }
 
 Rect PixelsOf(const Node& node) {
-  const Camera* camera = CameraOf(node);
+  const Canvas* canvas = Canvas::Of(node);
+  const Camera* camera = CameraOf(node, canvas);
   if (!camera) return {};
-  const auto corners = node.WorldCorners();
-  const Vec3 a = camera->WorldToPixels(corners[0]), b = camera->WorldToPixels(corners[2]);
-  return {std::min(a.x, b.x), std::min(a.y, b.y), std::fabs(b.x - a.x), std::fabs(b.y - a.y)};
+  const Mat4 view = ViewOf(*camera, canvas);
+  const Vec2 pixels = Screen::Pixels();
+  Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
+  for (const Vec3& corner : node.WorldCorners()) {
+    const float w = view.Row(3, corner, 1);
+    const Vec3 clip = view.Point(corner) / (w == 0 ? 1 : w);
+    const Vec2 at{(clip.x + 1) / 2 * pixels.x, (clip.y + 1) / 2 * pixels.y};
+    low = {std::min(low.x, at.x), std::min(low.y, at.y)};
+    high = {std::max(high.x, at.x), std::max(high.y, at.y)};
+  }
+  return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 Vec2 PixelsToLocal(const Node& node, Vec2 pixels) {
-  const Camera* camera = CameraOf(node);
+  const Canvas* canvas = Canvas::Of(node);
+  const Camera* camera = CameraOf(node, canvas);
   if (!camera) return {};
-  return node.WorldMatrix().Inverse().Point(camera->PixelsToWorld(pixels)).XY();
+  const Mat4 inside = node.WorldMatrix().Inverse();
+  if (!camera->SeesDepth()) return inside.Point(camera->PixelsToWorld(pixels)).XY();
+  const Ray ray = RayOf(*camera, canvas, pixels);
+  const Vec3 from = inside.Point(ray.from), way = inside.Direction(ray.way);
+  return way.z == 0 ? from.XY() : (from - way * (from.z / way.z)).XY();
 }
 
 }  // namespace Engine

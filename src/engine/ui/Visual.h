@@ -21,6 +21,8 @@ struct TouchState {
   Vec2 size;
   Vec2 pivot;
   bool takesTaps = true;
+  bool inSpace = false;  // the finger's line into the world counts, and meets each node's plane somewhere else
+  Vec3 from, way;        // that line in the node's own space
   Rect Area() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 };
 

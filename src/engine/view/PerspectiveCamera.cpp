@@ -1,0 +1,29 @@
+#include "engine/view/PerspectiveCamera.h"
+
+#include "engine/ui/Screen.h"
+#include "engine/view/Space.h"
+
+namespace Engine {
+
+Mat4 PerspectiveCamera::View() const {
+  const Vec2 pixels = Screen::Pixels();
+  // Depth is the order of drawing, so near and far cut nothing off. Scale on the way down doesn't count.
+  Mat4 place = WorldTurnMatrix(GetNode());
+  const Vec3 at = GetNode().WorldPosition();
+  place.m[0][3] = at.x, place.m[1][3] = at.y, place.m[2][3] = at.z;
+  return Mat4::Perspective(fieldOfView, pixels.x / pixels.y, 1, 10000) * place.Inverse();
+}
+
+Ray PerspectiveCamera::RayAt(Vec2 at) const {
+  const Vec2 pixels = Screen::Pixels();
+  const float high = std::tan(fieldOfView * kPi / 360);
+  const Vec3 way((at.x / pixels.x * 2 - 1) * high * pixels.x / pixels.y, (at.y / pixels.y * 2 - 1) * high, 1);
+  return {GetNode().WorldPosition(), WorldTurnMatrix(GetNode()).Direction(way)};
+}
+
+Vec3 PerspectiveCamera::PixelsToWorld(Vec2 pixels, float distance) const {
+  const Ray ray = RayAt(pixels);
+  return ray.from + ray.way * distance;
+}
+
+}  // namespace Engine

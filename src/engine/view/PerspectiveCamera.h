@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/ui/Canvas.h"
+
+namespace Engine {
+
+/// Looks along its node's z axis. Farther things are smaller and are drawn first; canvases `inSpace`, figures and
+/// particles stand in its world, other canvases lie flat on the window.
+class PerspectiveCamera : public Camera {
+ public:
+  Prop<float> fieldOfView{this, "fieldOfView", 60.0f};  // degrees from the lower to the upper edge
+  Mat4 View() const override;
+  bool SeesDepth() const override { return true; }
+  Vec3 PixelsToWorld(Vec2 pixels, float distance = 0) const override;
+  Ray RayAt(Vec2 pixels) const override;
+};
+
+}  // namespace Engine
