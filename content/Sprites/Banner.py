@@ -1,15 +1,14 @@
 """Sample banners, which the local server hands out."""
 import random
 
-from kit.chara.people import PEOPLE
-from kit.chara.who import pictures
+from kit.chara.views import PEOPLE, bust
 from kit.skins import *
 from kit.things import *
 
 W, H = 448, 190
 BANNERS = {  # name: heading, line, colours of the ground, who stands on it
     "chapter": ("新章 開幕", "第三章「暁の都」公開中", ("#2E2A63", "#8E4A6E"), 47000),
-    "summon": ("星夜の召喚", "星5の仲間が現れやすい", ("#241650", "#6546B4"), 36000),
+    "summon": ("星夜の召喚", "星5の仲間が現れやすい", ("#241650", "#6546B4"), 6000),
     "exchange": ("交換所 新入荷", "珍しい素材がそろいました", ("#123A3A", "#2F8A70"), 940000),
 }
 
@@ -24,12 +23,12 @@ def banner(heading, words, ground, person):
         )
         for _ in range(50)
     )
-    bust = next(pictures(who) for who in PEOPLE if who.id == person).sprites[f"{person}_Bust"][2]
+    standing = bust(next(who for who in PEOPLE if who.id == person))
     return (
         rect(0, 0, W, H, 0, line(0, 0, 1, 1, *ground))
         + stars
         + circle(110, 100, 110, round_(("#FFFFFF", 0, 0.35), ("#FFFFFF", 1, 0)))
-        + group(bust, (-2, -4), 0.8)
+        + group(standing, (-2, -4), 0.8)
         + path(f"M196 54H{W}V136H176z", "#0C1126", more='opacity=".62"')
         + path(f"M196 54H{W}M176 136H{W}", stroke=GOLD_FLAT, width=1.6)
         + text(320, 94, heading, 31, CREAM, SERIF, edge="#0C1126")

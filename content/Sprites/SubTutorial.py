@@ -2,15 +2,13 @@
 and one or two lines of text."""
 import random
 
-from kit.chara.people import PEOPLE
-from kit.chara.who import pictures
+from kit.chara.views import PEOPLE, bust
 from kit.skins import *
 from kit.things import *
 
 W, H = 716, 403
 GUIDES = {"clerk": 950000, "knight": 1000, "merchant": 940000, "mage": 9000, "guard": 2000}
-ATLASES = {who.id: pictures(who) for who in PEOPLE if who.id in GUIDES.values()}
-BUSTS = {name: ATLASES[number].sprites[f"{number}_Bust"][2] for name, number in GUIDES.items()}
+BUSTS = {name: bust(who) for name, number in GUIDES.items() for who in PEOPLE if who.id == number}
 
 HELP = {  # kind: guide, colour, pages
     "Home": (

@@ -1,14 +1,26 @@
 #pragma once
+#include <cstdint>
 #include <string>
 
-namespace Tessmoor::Rix::Data {
+/// What rewards and costs are called: the id is an `M_unit` id for characters, an `M_arms_equipment` id for arms and an
+/// `M_item` id for all others. Without a type, `M_item` tells it. Unknown ids give 0 or an empty text.
+namespace Tessmoor::Rix::Data::ItemUtil {
 
-/// Names things by item id and item type. Nothing is known until the master tables are read.
-class ItemUtil {
- public:
-  static int GetItemType(int mItemId) { return 0; }
-  static std::string GetItemName(int mItemId, int mItemType) { return {}; }
-  static std::string GetDescription(int mItemId, int mItemType) { return {}; }
-};
+inline constexpr int32_t kCharaSoulIdDiff = 200000000;
 
-}  // namespace Tessmoor::Rix::Data
+int32_t GetItemType(int32_t mItemId);
+
+std::string GetItemName(int32_t mItemId, int32_t mItemType);
+int32_t GetRare(int32_t mItemId, int32_t mItemType);
+std::string GetDescription(int32_t mItemId, int32_t mItemType);
+int32_t GetSort(int32_t mItemId, int32_t mItemType);
+
+std::string GetItemName(int32_t mItemId);
+int32_t GetRare(int32_t mItemId);
+std::string GetDescription(int32_t mItemId);
+int32_t GetSort(int32_t mItemId);
+
+/// Whose pieces these are.
+constexpr int64_t GetMCharaIdFromCharaSoulId(int32_t mItemId) { return (mItemId - kCharaSoulIdDiff) / 10; }
+
+}  // namespace Tessmoor::Rix::Data::ItemUtil

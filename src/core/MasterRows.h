@@ -386,6 +386,12 @@ struct MasterUnit {
     return {std::make_shared<M_unit>(), std::make_shared<M_chara>(), std::make_shared<M_skill_passive>(),
             std::make_shared<M_unit_class_change>()};
   }
+
+  /// Throws when the unit or its character isn't in the tables.
+  void Setup(int64_t mUnitId);
+  /// Of the cell at this place of the character's sphere board, from 0.
+  int32_t GetSphereType(int32_t no) const;
+  int32_t GetSphereAddParam(int32_t no) const;
 };
 
 /// An entry of the server's list of tables.

@@ -2,6 +2,7 @@
 // What the server keeps of a player: the rows of the player's tables as answers carry them.
 #include "core/Codec.h"
 #include "core/NamedEnum.h"
+#include "core/RixDef.h"
 
 namespace Tessmoor::Rix::Data {
 
@@ -123,6 +124,15 @@ struct TParty {
   int32_t no = 0;
   std::vector<PartyUnit> main_units;
   std::vector<PartyUnit> sub_units;
+
+  RixDef::Party::Kind GetKind() const { return RixDef::Party::Kind(kind); }
+  /// Both throw for a place that the party doesn't have.
+  const std::string& GetMainUnitTUnitId(int32_t placeNo) const;
+  const std::string& GetSubUnitTUnitId(int32_t placeNo) const;
+  /// The number of the unit's place; 0 when it isn't there.
+  int32_t GetMainUnitIdx(std::string_view tUnitId) const;
+  int32_t GetSubUnitIdx(std::string_view tUnitId) const;
+  int32_t GetMainUnitCount() const;
 };
 
 /// A unit and its buddy that the player lends to others.

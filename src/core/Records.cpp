@@ -6,6 +6,7 @@
 #include "core/MasterRows.h"
 #include "core/Notify.h"
 #include "core/PlayerRecords.h"
+#include "core/PlayerUnit.h"
 #include "core/UnitRecords.h"
 
 namespace Tessmoor::Rix {
@@ -32,6 +33,7 @@ template struct Describes<
 template struct Describes<
     ExchangeSheetData, ExchangeShopData, ExchangeData, TExchangeItemHistory, M_event, MMaintenance>;
 
-template struct Describes<PassiveSkill, ActiveSkill, CoopSkill, ArmsData, UnitFields>;
+template struct Describes<PassiveSkill, ActiveSkill, CoopSkill, ArmsData, UnitFields, Unit, PlayerUnit,
+                          Campaign::ArmsCampaignData>;
 
 }  // namespace Tessmoor::Rix

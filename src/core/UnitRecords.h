@@ -1,9 +1,23 @@
 #pragma once
 // Units with their skills and arms, as answers carry them whole.
+#include "core/CampaignRecords.h"
 #include "core/EquipmentType.h"
 #include "core/MasterRows.h"
+#include "core/PlayerRecords.h"
+#include "core/RixDefBattle.h"
+#include "core/RixDefSkill.h"
 
 namespace Tessmoor::Rix::Data {
+
+namespace DamageAttribute {
+enum class E : int32_t { None, PatkNormal, MatkNormal, PatkIgnoreDef, MatkIgnoreDef, Fixed };
+
+constexpr bool IsPatkDamage(E attribute) { return attribute == E::PatkNormal || attribute == E::PatkIgnoreDef; }
+constexpr bool IsPatkDamage(int32_t attribute) { return IsPatkDamage(E(attribute)); }
+constexpr bool IsMatkDamage(E attribute) { return attribute == E::MatkNormal || attribute == E::MatkIgnoreDef; }
+constexpr bool IsMatkDamage(int32_t attribute) { return IsMatkDamage(E(attribute)); }
+constexpr bool IsDamageAttribute(int32_t attribute, E e) { return E(attribute) == e; }
+}  // namespace DamageAttribute
 
 struct SkillLevelEffect {
   int32_t lv = 0;
@@ -22,6 +36,20 @@ struct SkillCommon {
   int32_t targetKind = 0;
   int32_t damageAttribute = 0;
   std::vector<SkillLevelEffect> levelEffects;  // the first for level 1
+
+  /// Throws for a level that the skill doesn't have.
+  const SkillLevelEffect& GetLevelEffect(int32_t level) const;
+  const SkillLevelEffect& GetNowLevelEffect() const { return GetLevelEffect(lv); }
+  /// None for a number that no category has.
+  RixDef::Skill::Category::Kind Category() const;
+  bool IsAttackCategory() const { return Category() == RixDef::Skill::Category::Kind::Attack; }
+  /// Throws for a number that no id has.
+  RixDef::Skill::AiCategory::Id AiCategoryId() const;
+  Data::DamageAttribute::E DamageAttribute() const { return Data::DamageAttribute::E(damageAttribute); }
+  bool IsPatkDamage() const { return Data::DamageAttribute::IsPatkDamage(damageAttribute); }
+  bool IsMatkDamage() const { return Data::DamageAttribute::IsMatkDamage(damageAttribute); }
+  int32_t TypeId() const { return skillType; }
+  Rix::Battle::TargetKind TargetKind() const { return Rix::Battle::TargetKind(targetKind); }
 };
 
 struct ActiveSkillFields {
@@ -40,6 +68,11 @@ struct PassiveSkill : SkillCommon {
 
 struct ActiveSkill : SkillCommon, ActiveSkillFields {
   using Parts = RecordParts<SkillCommon, ActiveSkillFields>;
+
+  /// One None for a skill without any.
+  std::vector<RixDef::Unit::Attribute> AttackTypes() const;
+  /// How far from the user the skill can act.
+  int32_t SkillRange() const;
 };
 
 struct CoopSkill : ActiveSkill {
@@ -49,6 +82,7 @@ struct CoopSkill : ActiveSkill {
 /// Arms that somebody owns, with the bonuses worked out from the master rows.
 struct ArmsData {
   using EquipmentType = Data::EquipmentType;
+  using Campaign = Rix::Campaign::ArmsCampaignData;  // null where none is running
   static constexpr int32_t kMaxRare = 5;
 
   std::string t_arms_id;
@@ -73,6 +107,46 @@ struct ArmsData {
   int32_t addStatusAilmentResist3 = 0, addStatusAilmentResist4 = 0;
   int32_t addStatusAilmentResist5 = 0, addStatusAilmentResist6 = 0;
   int32_t addStatusAilmentResist7 = 0, addStatusAilmentResist8 = 0;
+
+  /// The player's arms with their master rows, and the bonuses that they give to anybody.
+  static std::shared_ptr<ArmsData> Make(const T_Arms& row);
+
+  Data::EquipmentType equipmentType() const { return Data::EquipmentType(equipment_type); }
+  int32_t AddHp() const { return addHp; }
+  int32_t AddPatk() const { return addPatk; }
+  int32_t AddPdef() const { return addPdef; }
+  int32_t AddMatk() const { return addMatk; }
+  int32_t AddMdef() const { return addMdef; }
+  int32_t AddAgi() const { return addAgi; }
+  int32_t AddMove() const { return addMove; }
+  std::vector<int32_t> AddElementResist() const;
+  std::vector<int32_t> AddStatusAilmentResist() const;
+  /// Both throw for a value without a resistance.
+  int32_t GetAddElementResist(RixDef::Unit::Attribute attribute) const;
+  int32_t GetAddStatusAilmentResist(RixDef::Battle::DebuffStatusCategory category) const;
+  int32_t GetArmsPower() const;
+
+  /// Works the bonuses out anew for a wearer of this base id, 0 for nobody: some arms give one character more.
+  void CalculateParameter(int32_t mCharaBaseId);
+  void EquipArms(int64_t mCharaId, const std::string& tUnitId);
+  void RemoveArms() { EquipArms(0, ""); }
+  /// What the arms can do, whoever wears them; without what they unlock by rarity.
+  std::vector<int32_t> GetMArmsEffectIdList() const;
+
+  int32_t GetMaxLv() const;
+  bool IsLvMax() const { return lv >= GetMaxLv(); }
+  bool IsRareMax() const { return rare >= kMaxRare; }
+  /// Material for the evolution of others, which nobody can wear.
+  bool IsEvolveArms() const;
+
+  // Costs are in mana. The `Do...` apply what the server has accepted and give the mana spent.
+  int32_t GetNeedLvUpMana(int32_t levelUpCount, const Campaign* campaignData) const;
+  bool CanLvUp(int32_t haveMana, int32_t levelUpCount, const Campaign* campaignData) const;
+  int32_t DoLvUp(int32_t levelUpCount, const Campaign* campaignData);
+  int32_t GetEvolveNeedMana(const Campaign* campaignData) const;
+  bool CanEvolve(int32_t haveMana, const std::vector<int32_t>& materialEquipmentRarities,
+                 const Campaign* campaignData) const;
+  int32_t DoEvolve(const Campaign* campaignData);
 };
 
 /// The record inside `Unit`, which derives from it: `using Parts = RecordParts<UnitFields>;`

@@ -3,15 +3,18 @@
 
 namespace Tessmoor::Rix {
 
-/// What the player holds of each currency.
+/// The player's currencies, which are items like all others.
 class UserItemManager : public SingletonComponent<UserItemManager> {
  public:
-  int GetGil() const { return gil; }
-  int GetMana() const { return mana; }
-  int GetFreeExp() const { return freeExp; }
-  int GetDia() const { return dia; }
+  /// At most `RixDef::Item::kMaxNum`.
+  int32_t GetItemNum(int32_t mItemId) const;
+  int32_t GetGil() const;
+  int32_t GetMana() const;
+  int32_t GetFreeExp() const;
 
-  int gil = 0, mana = 0, freeExp = 0, dia = 0;
+  int32_t GetDiaPay() const;
+  int32_t GetDiaFree() const;
+  int32_t GetDia() const { return GetDiaPay() + GetDiaFree(); }
 };
 
 }  // namespace Tessmoor::Rix

@@ -5,6 +5,7 @@
 #include "app/SubtutorialManager.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/SubTutorialResourceManager.h"
+#include "core/DataManager.h"
 #include "core/UserItemManager.h"
 #include "engine/App.h"
 #include "engine/Resources.h"
@@ -28,7 +29,8 @@ class HeaderFixture : public testing::Test {
     Make<AssetBundleManager>();
     Make<TransitionSceneManager>();
     Make<SubTutorialResourceManager>();
-    items = &Make<UserItemManager>();
+    Make<DataManager>();
+    Make<UserItemManager>();
     header = Create("Common/Manager/CommonHeaderManager").Get<CommonHeaderManager>();
     help = Create("Common/Manager/SubtutorialManager").Get<SubtutorialManager>();
     Step();
@@ -73,7 +75,6 @@ class HeaderFixture : public testing::Test {
   TestFolder folder;
   LocalServer::Server server{ClientSettings::Read(SOURCE_FOLDER "/config/client.json")};
   App app;
-  UserItemManager* items;
   CommonHeaderManager* header;
   SubtutorialManager* help;
 };

@@ -1,6 +1,8 @@
 #include "app/HeaderFixture.h"
 #include "app/HomeHeaderObject.h"
 #include "app/ImageHeaderObject.h"
+#include "core/DataManager.h"
+#include "core/RixDef.h"
 #include "engine/platform/Device.h"
 #include "quest/QuestLandingPageObject.h"
 #include "ui/TweenEx.h"
@@ -27,6 +29,7 @@ GetData::Response SampleHome() {
 class HeaderTest : public HeaderFixture {
  protected:
   static constexpr const char* kCanvas = "CommonHeaderCamera/CommonHeaderCanvas";
+  static void Own(const std::vector<Data::T_Item>& items) { DataManager::Instance()->SetupItemData(items); }
   static std::string TextAt(const std::string& path) { return At(path).Get<Text>()->GetText(); }
   std::string Badge(const std::string& button) {
     Node* badge = menu().Find("Overlay/CommonHomeMenuRoot/" + button + "/NoticeIcon");
@@ -37,7 +40,10 @@ class HeaderTest : public HeaderFixture {
 };
 
 TEST_F(HeaderTest, EachLayoutShowsItsParts) {
-  items->gil = 48210, items->mana = 9120, items->freeExp = 33000, items->dia = 1250;
+  Own({{RixDef::Item::kGilID, 48210},
+       {RixDef::Item::kManaID, 9120},
+       {RixDef::Item::kFreeExpID, 33000},
+       {RixDef::Item::kDiaFreeID, 1250}});
   header->UpdateItem();
   header->SetImageHeaderTitle("ユニット・装備強化");
   Canvas& canvas = *header->Find<Canvas>(kCanvas);
@@ -298,11 +304,11 @@ TEST_F(HeaderTest, BannersGoRoundAndATappedOneGivesItsScene) {
 }
 
 TEST_F(HeaderTest, AmountsCountToTheirNewValues) {
-  items->gil = 100;
+  Own({{RixDef::Item::kGilID, 100}});
   header->ShowCommonHeader();
   header->UpdateItem();
   EXPECT_EQ(TextAt("CommonHeaderRoot/CommonHeaderObject/Gil/GilText"), "100");
-  items->gil = 40;
+  Own({{RixDef::Item::kGilID, 40}});
   header->ChangeHavePointAnimation(0.2f);
   EXPECT_EQ(TextAt("CommonHomeMenuRoot/CommonHeaderObject/Gil/GilText"), "40");
   Step(6);

@@ -1,4 +1,5 @@
 #include "app/Dialogs.h"
+#include "core/MasterDataManager.h"
 #include "app/ItemModalObject.h"
 #include "app/ModalFlowHelper.h"
 #include "app/NotifyModalObject.h"
@@ -210,6 +211,8 @@ TEST_F(ModalTest, AsksBeforeTheAppEnds) {
 }
 
 TEST_F(ModalTest, ShowsAnItem) {
+  Node::Make("Tables").Add<MasterDataManager>().FindTable("m_item")->ReadJson(
+      R"([{"id":101000001,"name":"ギル","type":1,"description":"王国の貨幣"}])");
   Data::PlayerItem item;
   item.Init(1, 101000001, 1280);
   const Node& content = dialogs().ItemModal()->GetNode();
@@ -219,6 +222,7 @@ TEST_F(ModalTest, ShowsAnItem) {
     EXPECT_EQ(content.Find<Text>("Contents/Have/Label")->GetText(), label);
   }
   EXPECT_EQ(content.Find<Text>("Contents/Have/Text")->GetText(), "1280");
+  EXPECT_EQ(content.Find<Text>("Contents/NameImage/Text")->GetText(), "ギル");
   EXPECT_TRUE(dialogs().ItemModal()->IsShow());
 }
 

@@ -96,8 +96,8 @@ TEST_F(FieldViewTest, TheWholeFieldIsSeen) {
   AddUnit("Figures/1000", "chip3_3", "idling");
   AddUnit("Figures/2000", "chip2_4", "wait-debuff");
   AddUnit("Figures/5000", "chip4_5", "run");
-  AddUnit("Figures/36000", "chip3_1", "win");
-  AddUnit("Figures/37000", "chip6_2", "idling", true);
+  AddUnit("Figures/6000", "chip3_1", "win");
+  AddUnit("Figures/7000", "chip6_2", "idling", true);
   AddUnit("Figures/8000", "chip7_3", "damage", true);
   AddUnit("Figures/6000", "chip8_4", "wait-faint", true);
   AddUnit("Figures/47000", "chip7_5", "dead", true);

@@ -121,7 +121,7 @@ def main(content, output):
     record, jobs, copied = gather(content, output, before)
 
     faults = []
-    with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as pool:
+    with concurrent.futures.ThreadPoolExecutor(len(os.sched_getaffinity(0))) as pool:
         largest_first = sorted(jobs, key=lambda path: -len(jobs[path][1]))
         runs = {pool.submit(render, jobs[path][1], output / path): path for path in largest_first}
         for run in concurrent.futures.as_completed(runs):

@@ -22,6 +22,11 @@ FRINGES = {
         = 25: 1 -66, 28 -50, 42 -20, 41 14
         = 22: 1 -66, 21 -46, 33 -14, 36 4
         = 18: 1 -66, 14 -44, 21 -18, 27 -3""",
+    # all to the sides, the forehead bare
+    "open": """
+        = 17: 24 -58, 46 -28, 50 24, 47 74, 52 112
+        = 24: 2 -66, 34 -56, 47 -28, 46 10
+        = 19: 2 -66, 24 -60, 39 -42, 44 -16""",
     # cut straight above the eyes
     "blunt": """
         = 17: 24 -58, 46 -28, 49 24, 45 74, 49 108
@@ -119,6 +124,47 @@ BACKS = {
         = 38: 12 -56, 44 0, 48 70, 46 128
         = 36: 6 -50, 26 20, 28 90, 24 136
         = 30: 0 -40, 6 60, 6 138""",
+    # down to the ground
+    "floor": """
+        = 40: 16 -60, 55 -10, 62 150, 64 330, 72 500
+        = 44: 12 -56, 44 0, 50 180, 46 360, 52 530
+        = 44: 6 -50, 26 60, 26 240, 20 550""",
+    "curls": """
+        = 44: 16 -60, 56 -18, 62 50, 88 120, 68 200, 100 280, 80 350, 112 420
+        = 46: 12 -56, 46 10, 50 90, 68 170, 48 260, 72 340, 56 430
+        = 46: 6 -50, 28 60, 20 170, 42 270, 20 360, 36 450""",
+    # up and over like the ears of a hare
+    "hare": """
+        = 30: 16 -60, 53 -20, 60 50, 64 130, 58 190
+        = 36: 12 -56, 44 0, 48 90, 44 200
+        = 32: 2 -40, 14 70, 14 206
+        = 36: 20 -56, 36 -92, 60 -112, 88 -92, 100 -36, 96 26""",
+    # like the crown of a tree
+    "branches": """
+        = 30: 12 -50, 40 -80, 46 -122
+        = 30: 13 -50, 54 -72, 82 -104
+        = 30: 14 -48, 62 -50, 108 -70
+        = 30: 14 -44, 66 -22, 118 -26
+        = 30: 12 -40, 62 2, 112 16
+        = 30: 10 -34, 54 22, 94 50
+        = 30: 8 -30, 42 42, 70 80
+        = 30: 2 -30, 18 50, 34 94""",
+    # one tail as thick as a badger dog's
+    "brush": """
+        = 22: 18 -56, 46 -24, 44 16, 30 42
+          58: 20 -30, 74 10, 104 84, 96 160, 60 214
+          40: 20 -30, 84 20, 122 96, 112 170, 84 222""",
+    "buns": """
+        = 24: 18 -56, 46 -24, 46 16, 36 46""",
+    "topknot": """
+        = 22: 18 -56, 46 -24, 44 16, 30 42""",
+    # feathers
+    "plumes": """
+        = 36: 16 -60, 58 -34, 78 -6
+        = 38: 14 -56, 60 -4, 84 34
+        = 38: 10 -50, 54 30, 76 74
+        = 36: 6 -46, 40 52, 52 104
+        = 34: 2 -40, 14 60, 18 116""",
     # one tail, high, that swings to the right
     "tied": """
         = 22: 18 -56, 46 -24, 44 16, 30 42
@@ -138,6 +184,9 @@ BACKS = {
 }
 
 
+BUNS = {"knot": [(22, -72, 21)], "topknot": [(4, -86, 22)], "buns": [(-44, -60, 25), (44, -60, 25)]}
+
+
 def _strands(table):
     out = []
     for row in table.strip().splitlines():
@@ -152,12 +201,15 @@ def _strands(table):
 class Hair:
     """One head of hair: `back` lies behind the body, `front` before the face."""
 
-    def __init__(self, colour, fringe, back, tips=None):
-        self.base, self.tips = colour, tips or shade(colour, -0.16)
+    def __init__(self, colours, fringe, back):
+        """`colours`: one, or two with a stroke between them: the second is that of the tips."""
+        colour, *tips = colours.split("/")
+        self.base, self.tips = colour, tips[0] if tips else shade(colour, -0.16)
         self.line, self.dark = shade(colour, -0.6), shade(colour, -0.34)
         self.light = mix(colour, "#FFFFFF", 0.62)
         self.fringe, self.behind = _strands(FRINGES[fringe]), _strands(BACKS[back])
         self.style = back
+        self.length = max(knots[-1][1] for knots, _ in self.behind)
 
     def _strand(self, knots, width, back=False, line_=1.3):
         """Widest after a third; a thread of shadow and one of light run along it."""
@@ -166,7 +218,8 @@ class Hair:
         widths = [width * ((0.5 + 1.5 * t) if t < 0.34 else (1 - ((t - 0.34) / 0.66) ** 2.2)) for t in places]
         widths[-1] = 0
         top, bottom = min(y for _, y in knots), max(y for _, y in knots) + 1
-        inks = (self.dark, shade(self.dark, -0.3)) if back else (self.base, self.tips)
+        deep = shade(self.dark, -0.3) if self.tips == shade(self.base, -0.16) else shade(self.tips, -0.24)
+        inks = (self.dark, deep) if back else (self.base, self.tips)
         body = path(
             tube(knots, widths), down(*inks, box=(top, bottom)), shade(self.line, -0.2) if back else self.line, line_
         )
@@ -179,12 +232,10 @@ class Hair:
 
     def back(self):
         out = "".join(self._strand(knots, width, back=True) for knots, width in self.behind)
-        if self.style == "knot":
-            out = (
-                circle(22, -72, 21, down(self.dark, shade(self.dark, -0.3)), shade(self.line, -0.2), 1.4)
-                + path("M8 -84Q26 -90 38 -70M10 -66Q22 -56 38 -64M14 -76Q26 -78 32 -66", stroke=self.line, width=1.3)
-                + out
-            )
+        for x, y, r in BUNS.get(self.style, []):
+            swirl = "M-14 -12Q4 -18 16 2M-12 6Q0 16 16 8M-8 -4Q4 -6 10 6"
+            bun = circle(0, 0, 21, down(self.base, self.dark), shade(self.line, -0.2), 1.4)
+            out = group(bun + path(swirl, stroke=self.line, width=1.3), (x, y), r / 21) + out
         return out
 
     def outline(self):

@@ -26,19 +26,23 @@ def _eye(side, look, colour, lashes, mood, manly):
         )
         return arc if side > 0 else flip(arc)
     tall = (
-        {"round": 1.0, "gentle": 0.97, "sharp": 0.84}[look]
+        {"round": 1.0, "gentle": 0.97, "sharp": 0.84, "stern": 0.82, "sleepy": 0.74}.get(look, 1)
         * (0.86 if manly else 1)
         * {"anger": 0.84, "resolve": 0.9, "sorrow": 0.86, "surprise": 1.1}.get(mood, 1)
     )
-    tilt = {"round": -2, "gentle": 5, "sharp": -8}[look] + {"anger": -5, "sorrow": 5}.get(mood, 0)
+    tilt = {"gentle": 5, "sharp": -8, "stern": -8, "sleepy": 4}.get(look, -2) + {"anger": -5, "sorrow": 5}.get(mood, 0)
     white = "M-10 1C-9 -8.6 -3 -11 1 -11C7 -11 10.4 -6 10.6 -1C10.6 7 6 11 .6 11C-5.6 11 -9.4 7.6 -10 1z"
-    small = 0.8 if mood == "surprise" else 1
+    small = 0.74 if look == "stern" else 0.8 if mood == "surprise" else 1
     iris = (
         ellipse(0, 0.4, 7.7 * small, 10.4 * small, shade(colour, -0.72))
         + ellipse(0, 0.4, 6.7 * small, 9.5 * small, down(shade(colour, -0.62), (colour, 0.5), (shade(colour, 0.55), 1)))
         + ellipse(0, 5.4 * small, 4.4 * small, 3.4 * small, shade(colour, 0.62), 'opacity=".7"')
         + ellipse(0, 0, 2.9 * small, 4.4 * small, shade(colour, -0.88))
     )
+    if look == "blank":  # light without a pupil
+        iris = ellipse(0, 0.4, 7.7, 10.4, round_("#FFFFFF", shade(colour, 0.3), colour))
+    elif look == "hollow":
+        iris = ellipse(0, 0, 14, 14, colour)
     shapes = (
         path(white, "#FFFFFF")
         + f"<g {clip(path(white, '#000'))}>"
@@ -67,7 +71,7 @@ def _eye(side, look, colour, lashes, mood, manly):
     shine = ellipse(-2.9, -4.6 * tall, 2.7, 3.1 * tall, "#FFFFFF") + circle(
         3.1, 4.8 * tall, 1.4, "#FFFFFF", more='opacity=".9"'
     )
-    return (whole if side > 0 else flip(whole)) + shine
+    return (whole if side > 0 else flip(whole)) + (shine if look != "hollow" else "")
 
 
 def _brow(side, colour, mood, manly):
@@ -90,8 +94,9 @@ def _mouth(mood, lips):
         + path(d, stroke="#5E2433", width=1.5)
     )
     return {
-        "calm": path("M-5.6 -.6Q0 2.6 5.6 -.8", **line_)
-        + path("M-2.2 4.6H2.4", stroke=lips, width=1.5, more='opacity=".7"'),
+        "calm": path("M-5.6 -.6Q0 2.6 5.6 -.8", **line_) + path(
+            "M-2.2 4.6H2.4", stroke=lips, width=1.5, more='opacity=".7"'
+        ),
         "smile": inside(
             "M-8.6 -2Q0 .8 8.6 -2Q6.4 8 0 8Q-6.4 8 -8.6 -2z",
             ellipse(0, 7.4, 5, 3.4, "#E8808A") + path("M-8 -3Q0 0 8 -3V.4Q0 2.4 -8 .4z", "#FFFFFF"),
@@ -107,7 +112,9 @@ def _mouth(mood, lips):
 
 
 def face(skin, eyes, brows, look="round", mood="calm", manly=False, under=""):
-    """Skin, eyes, brows, nose and mouth. `under` is the shadow that hair throws on the skin."""
+    """Skin, eyes, brows, nose and mouth. `under` is the shadow that hair throws on the skin. Eyes of two colours are
+    told with a stroke between them."""
+    eyes = eyes.split("/")
     shape, rosy = face_shape(manly), mix(skin, "#F0605E", 0.5)
     lashes = mix(shade(brows, -0.85), INKED, 0.6)
     cheeks = 0.62 if mood in ("smile", "quiet") else 0.4
@@ -129,7 +136,11 @@ def face(skin, eyes, brows, look="round", mood="calm", manly=False, under=""):
     out += "</g>" + path(shape, stroke=blush(skin, 0.62), width=1.5)
     for side in (-1, 1):
         out += group(
-            _eye(side, look, eyes, lashes, mood, manly), (side * 18.8, 11), (0.98, 0.94) if manly else 1.1
+            _eye(
+                side, look, eyes[0 if side < 0 else -1], lashes, "quiet" if look == "one" and side < 0 else mood, manly
+            ),
+            (side * 18.8, 11),
+            (0.98, 0.94) if manly else 1.1,
         ) + group(_brow(side, brows, mood, manly), (side * 18.6, -8.4 if not manly else -6.4))
     out += path(
         "M3 10Q6 20 3.4 26.4Q2 27.6 -.4 27" if manly else "M1.4 24.4Q3 26 .6 27", stroke=blush(skin, 0.62), width=1.3

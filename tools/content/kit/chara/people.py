@@ -1,29 +1,51 @@
-"""The cast. A new character is a row here: clothes and what is worn on the head stand in who.py, hair in hair.py."""
+"""The cast. A new character is a row here: clothes and what lies about the body stand in clothes.py, what is worn on the
+head in worn.py, what is held in gear.py, hair in hair.py."""
 from kit.chara.who import Who
 
 # id, name, outfit, colours of its cloth and of a second one, of the hair; fringe, hair behind, colour of the eyes. Then
 # what differs from the usual: the look of the eyes, man, and any other field of Who.
 TABLE = """
-1000    セレナ　　　 knight  #3F62B8 #2C3560 #E4E0F2 swept     long    #4B7FD4 weapon=sword arm=hip wears=tiara
-2000    ガルド　　　 guard   #9A3442 #4A4F6E #6B4630 neat      cropped #7A5A3A sharp man weapon=shield metal=#B8C2D6
-3000    ミリエル　　 healer  #F4F1EA #3FA883 #F2D488 parted    wavy    #3FA06A gentle weapon=crosier arm=chest wears=flower gem=#7BE0A0
-4000    カイン　　　 archer  #3F7A4E #4A4438 #B8A05E wild      cropped #5A9A4A sharp man weapon=bow arm=hip wears=ears gem=#A8D060
-5000    ロザリア　　 mage    #5A2F7E #C8483E #C8502E long_lock wavy    #D87A2E sharp weapon=staff wears=hat gem=#FF8A4F
-6000    シオン　　　 rogue   #3A3F5E #5E5A78 #2E2E44 over_eye  short   #B85A8A sharp man weapon=dagger arm=hip gem=#B8384E skin=#F6D9C4
-7000    フィーネ　　 clerk   #C85A86 #7A4FB0 #F0A0BE swept     tails   #C84F8A weapon=harp wears=ribbons gem=#7A4FB0
-8000    ドゥラン　　 lancer  #2E4A86 #3A3A54 #8E98AE upswept   cropped #4A8AB8 sharp man weapon=spear gem=#3561C4
-9000    イリス　　　 mage    #3F86A8 #F0EAF6 #B9A2E8 blunt     bob     #7A5FD0 gentle weapon=book arm=chest wears=ribbon gem=#8A6FE0
-10000   ノエル　　　 rogue   #A8483C #F0E4D0 #F0D078 swept     short   #4FA0D8 man weapon=blade arm=hip gem=#3F86C8
-36000   アウレリア　 noble   #F6F0E2 #B8862E #F6DC94 parted    knot    #C89A2E gentle weapon=staff arm=chest wears=crown gem=#D8485E
-37000   ヴォルク　　 noble   #7A2A32 #3E3440 #A83A30 upswept   spiky   #D8902E sharp man weapon=axe arm=hip wears=scar+beard gem=#E08A2E skin=#EDC7A8 metal=#8E8698
-38000   シズハ　　　 robe    #4A2F6E #D8A0C0 #2A2638 blunt     long    #A04FB0 sharp weapon=fan arm=chest wears=flower gem=#E86A9A
-47000   ディラド　　 knight  #3A5A50 #3A3630 #5E4632 upswept   cropped #6A8A5A sharp man weapon=sword arm=hip wears=scar gem=#3FA06A metal=#C4C8C4
-48000   ヴィルツ　　 lancer  #B8582E #4E3A34 #E08A3A wild      cropped #C8702E man weapon=spear arm=hip wears=band gem=#D8482E
-49000   ヴォザフ　　 scholar #34486E #5E6A8A #DDE4EE over_eye  middle  #5A8AD0 sharp man weapon=staff wears=glasses gem=#7AB8F0
-900000  ダゼル　　　 scholar #5E3A5E #8A6A8E #8A6248 parted    braid   #8A6A3A gentle weapon=book arm=chest wears=glasses+plait gem=#B8433C
-920000  ネム　　　　 mage    #2E3050 #5A4A80 #C8D8E8 long_lock cropped #B04FD0 gentle weapon=lantern arm=chest wears=hood gem=#A86AF0 skin=#F3E0DE
-940000  ポルカ　　　 clerk   #3F8A6E #C8862E #D87A4A swept     bob     #4A9A5A weapon=bag arm=hip wears=beret gem=#D8902E skin=#EBC09C
-950000  ハンナ　　　 clerk   #3A568E #8E3A4A #6E4A3A swept     tied    #5A7AC8 gentle weapon=book arm=chest wears=ribbon gem=#C8485E
+1000    トモリ　　 traveller #2A3A78 #3A3250 #E8703A/#F0A050 swept bob      #E0962E sharp weapon=sword wears=lamp extras=lamp gem=#F08A2E
+2000    シズハ　　 healer    #F6F6F2 #4FA0C8 #C6DEEA parted    braid       #7FB8E0 gentle weapon=crosier arm=chest wears=shells+plait extras=waves gem=#7FD0F0
+3000    ドウガン　 guard     #5A6048 #4A4A40 #8E9092 neat      cropped     #5A3A22 sleepy man weapon=gate wears=braidbeard extras=moss metal=#8C9284 skin=#EDC7A8
+4000    ハヤセ　　 archer    #A87444 #5E7A3A #8CC850 swept     tied        #4FB04A man weapon=bow arm=hip wears=cap extras=satchel gem=#8CC850
+5000    ルリネ　　 mage      #26306E #4A3A8E #2A4FC0/#F0C850 long_lock curls #8A5AD8 weapon=sphere wears=monocle extras=stars gem=#E8C06A
+6000    ヨミカ　　 hakama    #F6F2EA #26222E #26222E blunt     long        #E04A2E sharp weapon=brush wears=streak extras=ink trim=#26222E gem=#C8303A
+7000    ユズナ　　 clerk     #E88A3C #5FA07A #F6D84A swept     buns        #F08A2E weapon=whisk arm=hip wears=pinwheel extras=steamer gem=#F08A4A
+8000    イサナ　　 knight    #F2F4FA #4A6AB0 #22357E open      long        #E8D88A gentle weapon=moon extras=shawl metal=#E8ECF4 gem=#A8C8F0
+9000    カガリ　　 hanten    #2E3A78 #8E3A34 #F07A2E wild      spiky       #E0382E weapon=rocket wears=towel extras=soot trim=#F4F1EA
+10000   ソウガ　　 lancer    #7A8A5A #4E4A44 #C8B470 wild      tied        #3FA8A0 sleepy man weapon=blade arm=hip extras=swords+patches metal=#B8B4A4 gem=#3FA890
+11000   ミツバ　　 worker    #F2E8D4 #7A6244 #7CC05A swept     bob         #8A5E3A gentle weapon=basket arm=hip wears=straw+flower gem=#F0A0B8
+12000   オボロ　　 rogue     #5A6070 #484C5C #9AA0AE over_eye  short       #B8C4D4 sharp man weapon=dagger arm=hip extras=swords gem=#3A3E4C skin=#F4DCCC
+13000   アサギ　　 scholar   #2E7A8E #E8DCC0 #4FBCC4 swept     short       #2E3248 man weapon=book wears=bookmark extras=pages gem=#2E7A8E
+14000   テンマ　　 hanten    #D8A42E #3A3250 #FAF0CC upswept   cropped     #F0C82E sharp man weapon=bow arm=hip wears=braids extras=drum trim=#B8303E gem=#F0C84A
+15000   ヒウチ　　 smith     #C8B8A4 #8A5A38 #B8502E swept     topknot     #E8822E stern weapon=hammer arm=hip wears=band metal=#7E8694 gem=#E8823A skin=#EDC19E
+16000   ササメ　　 noble     #F4F8FC #BFD8EC #FAFCFF/#CFE4F4 blunt hare   #9AD0EC gentle weapon=hare arm=chest extras=bells trim=#BFD0E4 gem=#FFFFFF
+17000   ツチマル　 worker    #C8A878 #5E6A7A #5A3E2A wild      spiky       #26222A man weapon=gun wears=goggles extras=patches gem=#9A7A4E skin=#EDC7A8
+18000   ミカゲ　　 guard     #2E2A40 #262436 #3A2650 parted    long        #A83A8A sleepy man weapon=flame metal=#5A5C70 skin=#F0DCD8 trim=#8E98B8
+19000   ヒナギ　　 healer    #FCFAF4 #E8BC4E #F6BCCC swept     wavy        #E8B42E weapon=bells arm=chest wears=veil+dew gem=#FFDE7A
+20000   トバリ　　 noble     #7A1E34 #2A2440 #22386E swept     wavy        #E8B83A/#3F7AD8 man weapon=mask arm=hip wears=braids extras=curtain metal=#4A3A5A gem=#FFFDF6
+21000   クヌギ　　 feathers  #5E9A44 #8AB84A #7A5636/#6FA84A wild branches #D8962E sleepy weapon=fist wears=leaves extras=ivy gem=#5FA04A skin=#F0CDA8
+47000   ヴァゼル　 knight    #26346A #2A3050 #DDE4EE upswept   cropped     #5A9AD8 sharp man weapon=sword arm=hip metal=#DCE4F0 gem=#7FB0F0 trim=#BFD0F0
+48000   ヴィデリ　 lancer    #3A6A8E #4A4438 #E8CE94 wild      cropped     #7AC04A man weapon=windshield wears=goggles metal=#C8D4DC gem=#5FA878
+49000   ヴォゾワ　 officer   #22202C #B8283A #A81E2E long_lock long        #E8B83A stern weapon=baton arm=hip wears=officercap gem=#E84A3A
+900000  ダゼド　　 feathers  #A88A64 #E4D6B8 #FAF8F0 open      plumes      #F0B82E one man arm=down wears=owl extras=scroll skin=#EBD0B4
+920000  フチカ　　 noble     #1E1C2E #2A2C44 #4FE0CC/#2A8EA8 blunt floor  #BFF4FF blank weapon=keys arm=chest extras=chains trim=#8AA0B8 skin=#EEF0F4 gem=#8AD8E0
+940000  コガネ　　 layers    #3F8A6E #C8502E #8E5632 swept     brush       #8A5A34 weapon=abacus extras=pack gem=#8A4E2E skin=#F2CDAA
+950000  ハルカゼ　 clerk     #34508E #8E3A4A #F6A8BC swept     bob         #4FB06A gentle weapon=tablet arm=hip wears=quill extras=armband gem=#34508E
+"""
+
+# Those whom computers play; they look like people as far as that goes.
+FOE_TABLE = """
+1000003000  骸の歩哨　　 guard  #5A4238 #3E3630 #6A5A4E neat     cropped #5AB0FF man weapon=spear wears=skull metal=#9A7054 skin=#E0DCCC trim=#8A7A5A gem=#6A3A34
+1000004000  石像兵　　　 guard  #8E9690 #7E8680 #9AAA8A upswept  short   #26282A hollow man weapon=spear extras=moss metal=#A8B0A8 skin=#B4BAB2 trim=#8A9488 gem=#8E9690
+1000007000  墨法師　　　 hakama #262332 #17151F #17151F blunt    short   #F0402E man weapon=bells wears=shadow+sedge extras=ink trim=#5A5468 skin=#2A2636 gem=#D8B45A
+1000008000  凍える迷い子 robe   #F2F8FC #C4DAEA #F6FAFF/#A8D0EC blunt long #8AC8F0 gentle arm=chest wears=dew skin=#D4E4F2 trim=#FFFFFF
+1000010000  盗賊崩れ　　 rogue  #6A5440 #4A443A #26222A over_eye short   #D8302E stern man weapon=bow arm=hip wears=cowl+scar extras=patches gem=#8E9A4A skin=#E4BC98
+1000011000  落星の鎧　　 guard  #3A2E6E #2A2450 #F0C84A neat     cropped #FFE69A man weapon=sword wears=helm metal=#D8C48A skin=#8A7A4E gem=#FFD05A
+1000014000  鐘楼の番人　 guard  #4A4660 #38344E #6A8A7A neat     cropped #B05AF0 man weapon=hammer wears=bell extras=chains+moss metal=#6E8E80 skin=#5A6A66 trim=#B8863C gem=#B05AF0
+1000015000  ヨナキの女王 noble  #1A1634 #3A2A6E #16132A/#5A48A8 open floor #F4E48A sharp arm=chest wears=broken extras=stars skin=#E2D8F0 trim=#D8C07A gem=#F4E48A
+1000016000  影写しのオボロ rogue #262734 #1E1F2A #4E505E over_eye short #16161E hollow man weapon=dagger arm=hip extras=swords gem=#16161E skin=#787A8E trim=#5A5C70
 """
 
 
@@ -39,3 +61,4 @@ def _read(row):
 
 
 PEOPLE = [_read(row) for row in TABLE.strip().splitlines()]
+FOES = [_read(row) for row in FOE_TABLE.strip().splitlines()]

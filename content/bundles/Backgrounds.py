@@ -1,0 +1,29 @@
+"""Places by the ids of their backgrounds: the whole view, what lies behind a battle, and the ground of its field."""
+from kit.places import clouds, day, halls, night
+from kit.places.kingdom import *
+
+SCREENS = {  # behind menus
+    39900302: night.kingdom(),
+    39900101: halls.gacha() + rect(0, 0, WIDTH, HEIGHT, fill=DEEP, more='opacity=".42"'),
+    29900201: view(training),
+    29900301: view(market),
+    29900401: halls.clan(),
+    29900501: day.keep(),
+    29900601: view(battlefield),
+    29900802: clouds.clouds(),
+    29900803: clouds.clouds(),
+    29901101: view(stairs),
+}
+
+
+def standard(number, body):
+    return Picture(f"Sprite/Background/{number}/{number}_standard_bg", SCREEN, body, scale=1.28)
+
+
+DRAWINGS = [standard(number, body) for number, body in SCREENS.items()]
+for number, place in PLACES.items():
+    DRAWINGS += [
+        standard(number, view(place)),
+        Picture(f"Sprite/Background/{number}/{number}_battle_bg", SCREEN, backdrop(place), scale=1),
+        Picture(f"Sprite/Background/{number}/{number}_field", (1000, 560), field(place), scale=0.8),
+    ]

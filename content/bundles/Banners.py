@@ -1,0 +1,81 @@
+"""Banners of events, guild quests and shops, and the marks of campaigns. Event and quest banners go by event or chapter."""
+from kit.posters import *
+
+WIDE = 560, 132
+
+QUESTS = {  # chapter: place, people, words
+    3001: (view(training), [(950000, 110, 62, 0.78, "smile")], "冒険者ギルド", "日替わりの依頼で仲間を鍛えよう"),
+    4001: (view(stairs), [(920000, 110, 62, 0.78)], "無限の階", "底のない階段を、どこまでも"),
+    5001: (view(festival), [(14000, 76, 64, 0.72, "resolve"), (9000, 176, 66, 0.72, "smile")], "星待ちの塔", "提灯をともして頂へ"),
+    6001: (clouds.clouds(), [(20000, 110, 62, 0.78)], "星渡りの天幕", "一夜かぎりの舞台が開く"),
+    7001: (view(battlefield), [(49000, 76, 64, 0.74, "resolve"), (47000, 176, 64, 0.74)], "無限戦争", "旗を掲げて夜明けへ"),
+}
+SHOPS = {
+    "mana": (view(market), [(940000, 110, 60, 0.76, "smile")], "マナ交換所", "夜市の品を、マナと引きかえに"),
+    "medal": (halls.gacha(), [(900000, 110, 60, 0.76)], "レアメダル交換所", "余った欠片が宝に変わる"),
+    "clan": (halls.clan(), [(3000, 110, 60, 0.76)], "クラン交換所", "仲間のはたらきに報いる品"),
+    "event": (view(festival), [(7000, 110, 60, 0.76, "smile")], "祭りの交換所", "期間かぎりの品がそろう"),
+    "war": (view(battlefield), [(49000, 110, 60, 0.76)], "戦功交換所", "戦場で得た印を使おう"),
+}
+CAMPAIGNS = {  # as the kinds of campaigns are numbered
+    1: ("経験値アップ", orb(40), "#3A9A62"),
+    2: ("ギルアップ", coin(40), "#B8862E"),
+    3: ("マナアップ", crystal(42), "#2F70C8"),
+    4: ("挑戦回数アップ", glyph("reload", "#FFFFFF", "#8A3A5E", 34, edge="#3A1430", width=1.4), "#B0486E"),
+    5: ("ドロップアップ", glyph("present", "#FFFFFF", "#5A3A9E", 34, edge="#24144A", width=1.4), "#7A52C8"),
+}
+
+
+def balloon(words, thing, colour):
+    """150 x 40, beside a button."""
+    body = path(
+        "M20 3H140Q147 3 147 10V26Q147 33 140 33H84L74 39L66 33H20z",
+        down(shade(colour, 0.3), colour, shade(colour, -0.25)),
+        "#FFF3C4",
+        1.8,
+    )
+    size = fitting(words, 98, 14)
+    return (
+        body
+        + group(thing, (20, 19), 0.84)
+        + text(91, 18 + size * 0.38, words, size, "#FFFFFF", SANS, edge=shade(colour, -0.7), width=2.6)
+    )
+
+
+def ribbon(words, thing, colour):
+    """240 x 44, across the corner of a banner."""
+    body = path("M2 6H226L238 22L226 38H2L14 22z", down(shade(colour, 0.3), colour, shade(colour, -0.3)), "#F3DDA4", 2)
+    size = fitting(words, 150, 20)
+    return (
+        body
+        + group(thing, (40, 22), 0.9)
+        + text(134, 22 + size * 0.36, words, size, "#FFFFFF", SERIF, edge=shade(colour, -0.7), width=3)
+    )
+
+
+def message(number):
+    """260 x 40: what a summoning promises."""
+    words, colour = [
+        ("★5出現率アップ", "#B03A50"),
+        ("はじめての召喚無料", "#2F8A70"),
+        ("★4以上1人確定", "#6546B4"),
+        ("期間限定の仲間", "#B8742E"),
+        ("絆ptで召喚", "#B0486E"),
+    ][number - 1]
+    size = fitting(words, 206, 19)
+    return path(
+        "M14 3H246L257 20L246 37H14L3 20z", across((colour, 0, 0.5), (colour, 0.5), (colour, 1, 0.5)), "#F3DDA4", 1.4
+    ) + text(130, 20 + size * 0.36, words, size, "#FFFFFF", SERIF, edge=shade(colour, -0.7), width=3)
+
+
+DRAWINGS = (
+    [Picture(f"Banner/Guerrilla/{number}", WIDE, poster(*WIDE, *row), scale=1.5) for number, row in QUESTS.items()]
+    + [Picture(f"Banner/Event/{number}", WIDE, poster(*WIDE, *QUESTS[number]), scale=1.5) for number in (5001, 6001)]
+    + [Picture(f"Exchange/Banner/{name}", WIDE, poster(*WIDE, *row), scale=1.5) for name, row in SHOPS.items()]
+    + [Picture(f"Campaign/CampaignIcon/{number}", (150, 40), balloon(*row)) for number, row in CAMPAIGNS.items()]
+    + [
+        Picture(f"Campaign/QuestGuild/BonusBanner/{number}", (240, 44), ribbon(*row))
+        for number, row in CAMPAIGNS.items()
+    ]
+    + [Picture(f"Campaign/Gacha/CampaignMessage/{number}", (260, 40), message(number)) for number in range(1, 6)]
+)

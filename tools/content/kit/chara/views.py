@@ -1,0 +1,71 @@
+"""The pictures that the game shows of one character, of a person or a beast."""
+from dataclasses import replace
+
+from kit.chara.beasts import BEASTS, Beast
+from kit.chara.head import FACES
+from kit.chara.people import FOES, PEOPLE
+from kit.chara.who import figure
+from kit.form import *
+
+EVERYONE = PEOPLE + sorted(FOES + BEASTS, key=lambda who: who.id)
+
+# The home picture is 440 x 600 with the face at the same place for everyone, so that the faces can be laid over it.
+HOME, HOME_FACE, HOME_SCALE = (440, 600), (220, 190), 1.2
+FACE_PART = (-48, -30, 96, 92)  # x, y, width, height of a face sprite, from the middle of the face
+
+
+def portrait(who, mood="calm"):
+    """Head and shoulders with empty hands, the face's middle at the origin and about 80 wide."""
+    if isinstance(who, Beast):
+        x, y, size = who.face
+        return group(who.draw(), (-x * 150 / size, -y * 150 / size), 150 / size)
+    return figure(replace(who, weapon="", arm="down"), mood)
+
+
+def home(who, mood="calm"):
+    if isinstance(who, Beast):
+        return group(who.draw(), (10, 110), 1.05)
+    return group(figure(who, mood), HOME_FACE, HOME_SCALE)
+
+
+def add_home(atlas, who):
+    """The home picture, and for people the faces that are laid over it."""
+    atlas.add(f"{who.id}_Home", HOME, home(who))
+    if isinstance(who, Beast):
+        return
+    x, y, w, h = FACE_PART
+    for number, mood in enumerate(FACES, 1):
+        atlas.add(f"{who.id}_Face_{number}", (w, h), group(home(who, mood), (-HOME_FACE[0] - x, -HOME_FACE[1] - y)))
+
+
+def bust(who):
+    """260 x 260."""
+    return group(portrait(who), (130, 134))
+
+
+def ground(who, size):
+    """The colours behind a face in a square."""
+    light = mix(who.cloth, "#FFFFFF", 0.45)
+    return rect(
+        -2, -2, size + 4, size + 4, fill=down(mix(light, who.second, 0.25), mix(who.cloth, DEEP, 0.45))
+    ) + circle(size * 0.5, size * 0.39, size * 0.52, round_(("#FFFFFF", 0, 0.5), ("#FFFFFF", 1, 0)))
+
+
+def icon(who, size=88, near=1.0):
+    """A square; `near` shows less around the face."""
+    return ground(who, size) + group(portrait(who), (size / 2, size * 0.534), 0.6 * near * size / 88)
+
+
+def stand(who):
+    """On the battle field: 176 x 236."""
+    shade_ = ellipse(88, 223, 46, 9, "#000000", 'opacity=".28"')
+    if isinstance(who, Beast):
+        return shade_ + group(who.draw(), (4, 56), 0.42)
+    return shade_ + group(figure(who, small=True), (88, 88), 0.65)
+
+
+def full(who):
+    """From head to foot: 400 x 620."""
+    if isinstance(who, Beast):
+        return ellipse(200, 590, 150, 18, "#000000", 'opacity=".25"') + group(who.draw(), (4, 200), 0.98)
+    return ellipse(200, 598, 96, 12, "#000000", 'opacity=".25"') + group(figure(who), (200, 104), 0.78)

@@ -1,0 +1,683 @@
+"""The places of the story. Each gives what is far, the ground, and what stands near: battles are fought without that."""
+from kit.glyphs import glyph
+from kit.scenery import *
+
+
+def _lamp(x, base, h, light="#FFC978", lit=True):
+    """A street lamp that still burns, or doesn't."""
+    iron = "#1A1A34"
+    body = path(f"M{x} {base}V{base - h * 0.74}M{x - h * 0.05} {base}H{x + h * 0.05}", stroke=iron, width=h * 0.03)
+    box = path(
+        (
+            f"M{x - h * 0.05} {base - h * 0.76}L{x - h * 0.075} {base - h * 0.92}H{x + h * 0.075}L{x + h * 0.05} {base - h * 0.76}z"
+        ),
+        mix(light, "#FFFFFF", 0.6) if lit else "#3A3A5E",
+        iron,
+        h * 0.016,
+    )
+    roof = path(f"M{x - h * 0.1} {base - h * 0.92}L{x} {base - h}L{x + h * 0.1} {base - h * 0.92}z", iron)
+    return (glow(x, base - h * 0.84, h * 0.8, light, 0.6) if lit else "") + body + box + roof
+
+
+def _house(x, base, w, h, wall, roof, seed, light="#FFD58A"):
+    chance = random.Random(seed)
+    out = rect(x, base - h, w, h + 4, fill=across(shade(wall, 0.12), shade(wall, -0.3)))
+    out += path(
+        f"M{x - w * 0.1} {base - h}L{x + w * 0.5} {base - h - w * 0.55}L{x + w * 1.1} {base - h}z",
+        across(shade(roof, 0.15), shade(roof, -0.35)),
+    )
+    for row in range(max(int(h / 60), 1)):
+        for column in range(2):
+            wx, wy = x + w * (0.2 + 0.4 * column), base - h + 22 + row * 56
+            lit = chance.random() < 0.4
+            out += (
+                (glow(wx + w * 0.09, wy + 14, w * 0.4, light, 0.3) if lit else "")
+                + rect(wx, wy, w * 0.18, 30, 2, light if lit else shade(wall, -0.5), shade(wall, -0.6), 2)
+                + path(
+                    f"M{wx + w * 0.09} {wy}V{wy + 30}M{wx} {wy + 14}H{wx + w * 0.18}",
+                    stroke=shade(wall, -0.6),
+                    width=1.6,
+                )
+            )
+    return out
+
+
+def _floor(top, near, far, joints=None, rows=9):
+    """Paving that runs to the horizon."""
+    out = rect(0, top, WIDTH, HEIGHT - top, fill=down(far, near))
+    if joints:
+        for i in range(rows):
+            out += path(
+                f"M0 {top + (HEIGHT - top) * (i / rows) ** 1.8:.0f}H{WIDTH}",
+                stroke=joints,
+                width=0.8 + i * 0.22,
+                more='opacity=".5"',
+            )
+        for i in range(-9, 10):
+            out += path(
+                f"M{600 + i * 46} {top}L{600 + i * 190} {HEIGHT}", stroke=joints, width=1.5, more='opacity=".4"'
+            )
+    return out
+
+
+def road():
+    far = sky("#0E1440", ("#26306E", 0.5), ("#5A4A8E", 0.8)) + stars(220, 360, 8) + moon(930, 120, 34)
+    far += (
+        tower(596, 452, 74, 300, "#14163A", "#0E1030", None, 3)
+        + path("M566 196h60v44h-60z", "#3A3A70")
+        + path("M596 200C612 200 610 222 616 228H576C582 222 580 200 596 200z", "#0A0C24")
+    )
+    far += "".join(
+        _house(x, 470, w, h, "#34346A", "#22224E", i)
+        for i, (x, w, h) in enumerate(
+            [
+                (-30, 130, 190),
+                (96, 110, 130),
+                (212, 120, 170),
+                (340, 100, 110),
+                (760, 100, 120),
+                (866, 124, 180),
+                (1000, 104, 130),
+                (1106, 130, 200),
+            ]
+        )
+    )
+    ground = _floor(468, "#2A2A5A", "#44447E", "#1A1A40")
+    near = _house(-150, 600, 250, 360, "#2C2C5C", "#1A1A40", 21) + _house(1110, 600, 250, 380, "#2C2C5C", "#1A1A40", 24)
+    near += "".join(
+        _lamp(x, base, h, lit=lit)
+        for x, base, h, lit in [
+            (500, 486, 70, True),
+            (700, 486, 70, False),
+            (420, 520, 130, False),
+            (790, 520, 130, True),
+            (250, 600, 250, True),
+            (960, 600, 250, False),
+        ]
+    )
+    return far, ground, near, ("#4A4A86", "#24244E")
+
+
+def dyers():
+    far = sky("#1A1838", ("#37305E", 0.6), ("#6A4A72", 1)) + stars(90, 240, 4)
+    far += "".join(
+        _house(x, 476, 150, h, "#3E3654", "#241E3A", i + 3, "#FFB08A")
+        for i, (x, h) in enumerate(
+            [(-20, 250), (128, 300), (284, 230), (430, 200), (610, 200), (770, 250), (920, 310), (1076, 260)]
+        )
+    )
+    ground = _floor(474, "#2A2238", "#4E405E", "#1A1428")
+    near, chance = "", random.Random(5)
+    for row, (y, scale) in enumerate([(150, 0.7), (90, 1.0)]):
+        near += path(f"M0 {y}Q600 {y + 50} 1200 {y}", stroke="#14101E", width=3 * scale)
+        for i in range(9 if row == 0 else 6):
+            x = (60 + i * 134) if row == 0 else (40 + i * 216)
+            top = y + 50 * 4 * (x / 1200) * (1 - x / 1200) * 0.5 + 2
+            w, h, tone = (
+                74 * scale,
+                (170 + 60 * chance.random()) * scale,
+                ["#2A2E6A", "#7A2438", "#E8E0D0", "#2E2638", "#3A6A7A"][(i + row * 2) % 5],
+            )
+            near += path(
+                (
+                    f"M{x} {top}H{x + w}Q{x + w + 8} {top + h * 0.5} {x + w - 4} {top + h}Q{x + w * 0.5} {top + h + 10} {x + 4} {top + h - 4}Q{x - 8} {top + h * 0.5} {x} {top}z"
+                ),
+                across(shade(tone, 0.1), tone, shade(tone, -0.35)),
+                shade(tone, -0.6),
+                1.4,
+            )
+            if i % 3 == row:
+                near += path(
+                    (
+                        f"M{x + w * 0.3} {top + h}C{x + w * 0.2} {top + h * 0.7} {x + w * 0.24} {top + h * 0.4} {x + w * 0.5} {top + h * 0.3}C{x + w * 0.8} {top + h * 0.4} {x + w * 0.8} {top + h * 0.7} {x + w * 0.7} {top + h}z"
+                    ),
+                    "#0A0812",
+                    more='opacity=".42"',
+                )
+    near += "".join(
+        path(f"M{x - 44} 560Q{x} 574 {x + 44} 560L{x + 36} 622Q{x} 634 {x - 36} 622z", "#5E4030", "#2A1A14", 2)
+        + ellipse(x, 560, 44, 10, tone, 'stroke="#2A1A14" stroke-width="2"')
+        for x, tone in [(130, "#2A2E8A"), (1060, "#8A2438"), (960, "#16121E")]
+    )
+    return far, ground, near, ("#5A4A66", "#2E2438")
+
+
+def belfry():
+    far = (
+        sky("#0C1240", ("#2A3A86", 0.6), ("#6A7AC0", 1))
+        + stars(300, 420, 13)
+        + moon(840, 170, 62)
+        + cloud(220, 400, 460, "#4A5AA0", 0.7, 3)
+        + cloud(1000, 430, 500, "#5A6AB0", 0.7, 6)
+    )
+    ground = _floor(480, "#3A3E6E", "#7A82B4", "#262A54") + path(
+        "M640 480L1000 675H500z", "#CFDcFF".upper(), more='opacity=".12"'
+    )
+    stone = "#6A6E9E"
+    near = rect(0, 0, WIDTH, 60, fill=down("#2A2E5A", "#3E4274")) + "".join(
+        pillar(x, 40, 560, 66, stone, "#5A5E8E") for x in (70, 1130)
+    )
+    bronze = "#7E8A6E"
+    bell = "M600 90C690 90 700 170 712 260C720 320 746 350 770 372H430C454 350 480 320 488 260C500 170 510 90 600 90z"
+    near += (
+        path("M0 64H1200V86H0z", "#4A3428")
+        + path("M580 60h40v40h-40z", "#2E2018")
+        + path(bell, across(shade(bronze, 0.35), (bronze, 0.4), shade(bronze, -0.5)), "#26302A", 4)
+    )
+    near += (
+        path(
+            "M482 280Q600 304 718 280M452 352Q600 380 748 352M500 176Q600 194 700 176",
+            stroke="#D8B45A",
+            width=5,
+            more='opacity=".75"',
+        )
+        + ellipse(600, 372, 170, 17, "#14182E")
+        + circle(600, 392, 24, "#3A4238", "#1A201C", 3)
+    )
+    near += path(
+        "M640 92L624 150L656 196L630 250L668 300L650 372L672 372L690 304L652 252L678 198L646 150L660 96z", "#0E1230"
+    ) + glyph("star", "#FFE9A8", None, 20, (648, 240))
+    near += path("M380 600L420 560L470 590L450 620H400zM800 610L830 584L872 612L850 632z", "#8A90BC", "#3A3E6A", 2)
+    return far, ground, near, ("#8A90C0", "#3E426E")
+
+
+def _ship(x, y, s, hull):
+    sail = lambda dx, w, h: path(
+        f"M{dx} {-h}Q{dx + w * 0.5} {-h * 0.55} {dx + w * 0.9} -30H{dx}z", "#8E9AD0", "#3A4480", 2
+    )
+    return group(
+        path("M-20 -14V-190M70 -14V-150", stroke="#1A1C40", width=6)
+        + sail(-18, 66, 184)
+        + sail(72, 50, 144)
+        + path(
+            "M-110 -30Q-20 -6 130 -34L104 26Q0 40 -82 26z",
+            across(shade(hull, 0.2), shade(hull, -0.35)),
+            shade(hull, -0.6),
+            3,
+        )
+        + "".join(circle(-60 + i * 34, 4, 5, "#FFD58A") for i in range(5)),
+        (x, y),
+        s,
+    )
+
+
+def harbour():
+    far = (
+        sky("#0C1444", ("#27387E", 0.5), ("#5A78B8", 0.74))
+        + stars(320, 420, 21)
+        + ridge(430, 60, "#34427E", 9, 8, "#6A80B8")
+    )
+    far += rect(0, 428, WIDTH, 247, fill=down("#4A68AC", "#1E2C66", "#141C48"))
+    chance = random.Random(3)
+    far += "".join(
+        circle(
+            1200 * chance.random(),
+            440 + 150 * chance.random(),
+            0.8 + 1.2 * chance.random(),
+            "#FFFFFF",
+            more='opacity=".75"',
+        )
+        for _ in range(150)
+    )
+    ground = (
+        hill([(-10, 566), (400, 560), (800, 566), (1210, 560)], "#6A6486", "#3A345A")
+        + "".join(
+            path(f"M{x} 562L{600 + (x - 600) * 1.4:.0f} 675", stroke="#2A2446", width=2.4)
+            for x in range(-200, 1401, 60)
+        )
+        + path("M0 600H1200M0 640H1200", stroke="#2A2446", width=2)
+    )
+    near = moon(260, 130, 40) + "".join(
+        rect(260 - w / 2, 434 + i * 8, w, 2, 1, "#FFF0CC", more='opacity=".5"')
+        for i, w in enumerate([90, 60, 96, 50, 70, 40, 60, 30])
+    )
+    near += (
+        _ship(420, 470, 0.7, "#5A4A5E")
+        + _ship(900, 500, 1.15, "#6A4A4A")
+        + "".join(
+            rect(x, 520, 22, 60, 5, across("#8A7AA0", "#4A3E66"))
+            + path(f"M{x} 540Q{x + 11} 550 {x + 22} 540", stroke="#C8B08A", width=5)
+            for x in (90, 560, 1080)
+        )
+        + _lamp(200, 600, 220, "#BFE0FF")
+        + _lamp(1010, 600, 220)
+    )
+    return far, ground, near, ("#7A7296", "#3E365E")
+
+
+def _glasstree(x, base, h, seed, tone):
+    chance = random.Random(seed)
+    pale = across(("#FFFFFF", 0, 0.9), (tone, 0.5, 0.6), ("#FFFFFF", 1, 0.75))
+    out = path(
+        f"M{x - h * 0.03} {base}L{x - h * 0.012} {base - h}L{x + h * 0.012} {base - h}L{x + h * 0.035} {base}z",
+        pale,
+        "#FFFFFF",
+        1,
+    )
+    for i in range(9):
+        y, side, reach = base - h * (0.3 + 0.075 * i), (-1) ** i, h * (0.26 - 0.018 * i)
+        tx, ty = x + side * reach, y - reach * (0.6 + 0.3 * chance.random())
+        out += path(f"M{x} {y}L{tx:.0f} {ty:.0f}L{x} {y - h * 0.025}z", pale)
+        out += path(
+            (
+                f"M{tx:.0f} {ty - h * 0.09:.0f}L{tx + h * 0.05:.0f} {ty:.0f}L{tx:.0f} {ty + h * 0.07:.0f}L{tx - h * 0.05:.0f} {ty:.0f}z"
+            ),
+            line(0, 0, 1, 1, ("#FFFFFF", 0, 0.85), (tone, 0.6, 0.55), ("#FFFFFF", 1, 0.7)),
+            "#FFFFFF",
+            0.8,
+        )
+    return out
+
+
+def glassforest():
+    far = sky("#14245E", ("#3A5AA0", 0.5), ("#9AC0E0", 0.78)) + stars(160, 300, 6) + moon(600, 150, 58)
+    far += "".join(
+        path(
+            f"M{-100 + i * 3} 560A700 560 0 0 1 {1300 - i * 3} 560",
+            stroke=tone,
+            width=13,
+            more=f'opacity=".17" transform="translate(0 {i * 13})"',
+        )
+        for i, tone in enumerate(["#FF8A9A", "#FFC07A", "#FFF08A", "#8AF0B0", "#8AC0FF", "#C08AFF"])
+    )
+    chance = random.Random(8)
+    far += "".join(
+        _glasstree(
+            20 + i * 62 + 20 * chance.random(),
+            500,
+            200 + 90 * chance.random(),
+            i,
+            ["#A8D8F4", "#C4B8F4", "#B8F0E0"][i % 3],
+        )
+        for i in range(20)
+    )
+    ground = hill([(-10, 500), (320, 484), (700, 494), (1210, 480)], "#A8D0E8", "#4A70A8", "#FFFFFF") + path(
+        "M470 500Q600 560 520 675H740Q690 560 640 494z", "#E8F6FF", more='opacity=".5"'
+    )
+    near = "".join(
+        _glasstree(x, base, h, x, tone)
+        for x, base, h, tone in [
+            (130, 600, 520, "#C4B8F4"),
+            (1080, 610, 560, "#A8D8F4"),
+            (300, 560, 330, "#B8F0E0"),
+            (900, 566, 350, "#F4C8E0"),
+        ]
+    )
+    near += "".join(
+        path(f"M{x} {y}l10 -{h}l12 {h}z", "#E8F8FF", "#6A90C0", 1, 'opacity=".85"')
+        for x, y, h in [(60, 640, 50), (84, 650, 34), (230, 650, 40), (980, 650, 54), (1006, 656, 36), (1150, 640, 44)]
+    ) + motes("#E8F0FF", 4, 26, 240, 640, 2)
+    return far, ground, near, ("#B8DCF0", "#5A82B8")
+
+
+def observatory():
+    far = rect(0, 0, WIDTH, HEIGHT, fill=down("#120E34", "#2A2258", "#3E3270"))
+    dome = "M140 480V340A460 330 0 0 1 1060 340V480z"
+    far += (
+        f"<g {clip(path(dome, '#000'))}>"
+        + sky("#080C30", ("#1E2A74", 0.5), ("#6A5AB0", 0.75))
+        + stars(420, 470, 31)
+        + path("M200 420Q500 120 1040 90L1080 190Q640 220 330 470z", "#BFC8FF", more='opacity=".13"')
+        + "</g>"
+    )
+    far += (
+        "".join(
+            path(f"M600 10Q{600 + k * 150} 120 {600 + k * 230} 480", stroke="#241C4E", width=9)
+            for k in (-2, -1, 0, 1, 2)
+        )
+        + path(dome, stroke="#C79A4B", width=8)
+        + path("M184 250Q600 130 1016 250", stroke="#241C4E", width=7)
+    )
+    ground = _floor(478, "#2E2456", "#5A4A8E", "#1E1640") + "".join(
+        ellipse(600, 590, r, r * 0.2, "none", 'stroke="#D8B060" stroke-width="3" opacity=".7"') for r in (190, 300, 420)
+    )
+    brass = "#E0B45A"
+    rings = "".join(
+        f'<g transform="translate(600 300) rotate({turn})">'
+        + ellipse(0, 0, 170, ry, "none", 'stroke="#5A3D14" stroke-width="13"')
+        + ellipse(0, 0, 170, ry, "none", f'stroke="{brass}" stroke-width="7"')
+        + "</g>"
+        for turn, ry in [(14, 50), (74, 62), (-40, 168)]
+    )
+    near = (
+        glow(600, 300, 260, "#BFC8FF", 0.5)
+        + path("M580 470L560 590H640L620 470z", across(shade(brass, 0.3), shade(brass, -0.5)), "#3A260E", 3)
+        + path("M500 600Q600 570 700 600L720 622H480z", across(shade(brass, 0.2), shade(brass, -0.5)), "#3A260E", 3)
+        + rings
+        + path(star(600, 300, 46, 9, 4), "#FFFDE8")
+        + circle(470, 240, 15, "#8FB8FF", "#2E4A8E", 2)
+        + circle(730, 350, 12, "#FF9A8A", "#8E3A3A", 2)
+    )
+    near += "".join(
+        rect(x, 330, 150, 270, 4, across("#5A3E3A", "#2E1E26"), "#1A1018", 3)
+        + "".join(
+            rect(
+                x + 10 + i * 13,
+                346 + r * 62,
+                11,
+                44,
+                1,
+                ["#8E3A4A", "#3A5A8E", "#B8863C", "#4A7A5E", "#6A4A8E"][(i * 3 + r + x) % 5],
+            )
+            for r in range(4)
+            for i in range(10)
+        )
+        for x in (-30, 1080)
+    )
+    return far, ground, near, ("#6A5A9E", "#34285E")
+
+
+def _fire(x, base, s):
+    flame = lambda w, h, tone: path(
+        (
+            f"M0 0C{-w} 0 {-w * 1.1} {-h * 0.4} {-w * 0.4} {-h * 0.66}C{-w * 0.3} {-h * 0.5} {-w * 0.1} {-h * 0.6} 0"
+            f" {-h}C{w * 0.3} {-h * 0.66} {w * 1.2} {-h * 0.5} {w} {-h * 0.2}C{w * 0.9} 0 {w * 0.4} 0 0 0z"
+        ),
+        tone,
+    )
+    return glow(x, base - 70 * s, 190 * s, "#FF9A3A", 0.55) + group(
+        path("M-30 0L-44 60M30 0L44 60M0 0V56", stroke="#1E1A28", width=6)
+        + path("M-38 -8H38L28 14H-28z", "#3A3440", "#14101A", 2)
+        + group(flame(27, 88, "#F0702E") + flame(18, 60, "#FFB84A") + flame(9, 32, "#FFF3C0"), (0, -6)),
+        (x, base - 56 * s),
+        s,
+    )
+
+
+def training():
+    far = (
+        sky("#141A46", ("#34407E", 0.5), ("#8A6A8E", 0.78))
+        + stars(170, 300, 5)
+        + castle(600, 456, 0.8, "#2E2E62", "#1E1E4A", "#FFD58A")
+    )
+    far += "".join(
+        path(f"M{x} 474V376L{x + 16} 356L{x + 32} 376V474z", across("#6A5248", "#3E2E34"), "#241A24", 1.5)
+        for x in range(-10, 1210, 33)
+    ) + path("M0 400H1200M0 440H1200", stroke="#3A2A30", width=7)
+    ground = (
+        rect(0, 470, WIDTH, 205, fill=down("#8A6A52", "#5A4238"))
+        + grass(476, "#4E5A3E", 3, 130, 12, 10)
+        + ellipse(600, 590, 400, 64, "#A88462", 'opacity=".5"')
+    )
+    near = "".join(
+        _fire(x, base, s) for x, base, s in [(150, 600, 1.1), (1050, 600, 1.1), (360, 510, 0.6), (840, 510, 0.6)]
+    )
+    near += "".join(
+        path(f"M{x} 540V420M{x - 34} 456H{x + 34}", stroke="#5E4030", width=11)
+        + circle(x, 410, 19, "#C8A068", "#5A3E22", 2.4)
+        + path(f"M{x - 20} 440H{x + 20}L{x + 16} 504H{x - 16}z", "#C8A068", "#5A3E22", 2.4)
+        + circle(x, 470, 11, "#D8484A")
+        + circle(x, 470, 5, "#FFFFFF")
+        for x in (250, 950)
+    )
+    near += standard(70, 240, 70, 150, "#3561C4", "swords") + standard(1130, 240, 70, 150, "#B03A50", "shield")
+    return far, ground, near, ("#9A785C", "#5E463A")
+
+
+def stairs():
+    far = rect(
+        0, 0, WIDTH, HEIGHT, fill=round_("#2A5A8E", ("#16305E", 0.4), ("#0A1230", 1), at=(0.5, 0.62), radius=0.75)
+    ) + stars(60, 600, 9)
+    for i in range(15):  # seen from above: each round is smaller and darker
+        s, y = 0.9**i, 140 + i * 26
+        far += ellipse(
+            600,
+            y,
+            640 * s,
+            190 * s,
+            "none",
+            f'stroke="{mix("#5A7AB0", "#101C44", i / 15)}" stroke-width="{48 * s:.1f}"',
+        )
+        far += path(
+            "".join(
+                f"M{600 + 640 * s * math.cos(a):.0f} {y + 190 * s * math.sin(a):.0f}l0 {30 * s:.0f}"
+                for a in [k * 0.26 + i for k in range(24)]
+            ),
+            stroke="#0A1230",
+            width=2.4 * s,
+            more='opacity=".6"',
+        )
+        for a in (i * 1.9, i * 1.9 + 3.1):
+            far += glow(
+                600 + 640 * s * math.cos(a), y + 190 * s * math.sin(a) - 24 * s, 60 * s, "#5AC8FF", 0.8
+            ) + circle(600 + 640 * s * math.cos(a), y + 190 * s * math.sin(a) - 24 * s, 5 * s, "#E8FBFF")
+    ground = hill(
+        [(-10, 584), (300, 560), (600, 552), (900, 560), (1210, 584)], "#4A6498", "#16244E", "#9AC8F0"
+    ) + "".join(
+        path(f"M0 {590 + i * 26}Q600 {556 + i * 28} 1200 {590 + i * 26}", stroke="#101A3E", width=2.6) for i in range(4)
+    )
+    near = "".join(pillar(x, -20, 620, 74, "#3E5688", "#6AA8D8") for x in (60, 1140)) + "".join(
+        _lamp(x, 620, 190, "#5AC8FF") for x in (190, 1010)
+    )
+    return far, ground, near, ("#5A78AE", "#22366A")
+
+
+def _paper(x, y, s, tone="#F0603A"):
+    return group(
+        glow(0, 0, 60, "#FFB05A", 0.5)
+        + path("M0 -40V-24", stroke="#3A1A14", width=2)
+        + rect(-10, -26, 20, 6, 2, "#3A1A14")
+        + ellipse(0, 0, 24, 22, round_("#FFF0B8", "#FFB05A", tone), f'stroke="{shade(tone, -0.5)}" stroke-width="1.6"')
+        + path("M-22 -8Q0 -2 22 -8M-24 1Q0 8 24 1M-20 11Q0 17 20 11", stroke=shade(tone, -0.4), width=1.2)
+        + rect(-10, 20, 20, 6, 2, "#3A1A14")
+        + path("M0 26V42", stroke="#D8384A", width=3),
+        (x, y),
+        s,
+    )
+
+
+def festival():
+    far = sky("#1A1246", ("#4A2A6E", 0.5), ("#B05A6A", 0.8)) + stars(160, 320, 14)
+    for x, y, r, tone in [(200, 130, 110, "#FFD05A"), (1010, 110, 120, "#7AD8FF"), (880, 240, 70, "#FF8AB8")]:
+        far += (
+            glow(x, y, r * 1.3, tone, 0.3)
+            + path(
+                "".join(
+                    f"M{x + r * 0.3 * math.cos(a):.0f} {y + r * 0.3 * math.sin(a):.0f}L{x + r * math.cos(a):.0f} {y + r * math.sin(a):.0f}"
+                    for a in [k * math.pi / 12 for k in range(24)]
+                ),
+                stroke=tone,
+                width=3.4,
+            )
+            + "".join(
+                circle(x + r * 1.12 * math.cos(a), y + r * 1.12 * math.sin(a), 3.4, "#FFFFFF")
+                for a in [k * math.pi / 12 for k in range(24)]
+            )
+        )
+    for i in range(5):  # the tower
+        w, y = 300 - i * 42, 470 - i * 84
+        far += (
+            rect(600 - w / 2, y - 62, w, 62, fill=across("#8E3A4A", "#5A2038"), stroke="#2E1020", width=2)
+            + "".join(
+                rect(600 - w / 2 + 16 + k * 36, y - 48, 20, 34, 2, "#FFE0A0", "#5A2038", 2)
+                for k in range(int((w - 20) / 36))
+            )
+            + path(
+                (
+                    f"M{600 - w * 0.7} {y - 54}Q{600 - w * 0.5} {y - 66} {600 - w * 0.42} {y - 88}H{600 + w * 0.42}Q{600 + w * 0.5} {y - 66} {600 + w * 0.7} {y - 54}z"
+                ),
+                down("#4A5A8E", "#26305E"),
+                "#141A3A",
+                2,
+            )
+        )
+    far += "".join(
+        _paper(600 + side * (300 - i * 42) * 0.66, 440 - i * 84, 0.5 - i * 0.03) for i in range(5) for side in (-1, 1)
+    )
+    ground = _floor(470, "#4A2A4E", "#8E5A66", "#3A1E3E")
+    near = "".join(
+        path(f"M{-20 if k else 0} {y}Q600 {y + sag} 1220 {y}", stroke="#2E1020", width=2.4)
+        + "".join(
+            _paper(x, y + sag * 2 * (x / 1200) * (1 - x / 1200) + 40 * s, s, tone)
+            for x, tone in zip(range(30, 1200, step), ["#F0603A", "#F0A03A", "#E84A6A"] * 9)
+        )
+        for k, (y, sag, s, step) in enumerate([(10, 130, 1.0, 114)])
+    )
+    for x, tone in ((-40, "#D8484A"), (980, "#3A6AB8")):
+        near += (
+            rect(x + 16, 420, 230, 190, fill="#4A2E2E", stroke="#1E1014", width=3)
+            + rect(x + 16, 520, 230, 90, fill=across("#8A5A3A", "#5A3626"), stroke="#1E1014", width=3)
+            + "".join(
+                path(
+                    (
+                        f"M{x + i * 33} 400H{x + 33 + i * 33}L{x + 33 + i * 33} 440Q{x + 16 + i * 33} 462"
+                        f" {x + i * 33} 440z"
+                    ),
+                    tone if i % 2 else "#F8F0E0",
+                    "#2E1020",
+                    2,
+                )
+                for i in range(8)
+            )
+            + "".join(
+                circle(x + 50 + i * 40, 510, 13, t, "#3A1A14", 1.6)
+                for i, t in enumerate(["#F0603A", "#FFD05A", "#7AC05A", "#F08AB0", "#E8E0D0"])
+            )
+        )
+    return far, ground, near, ("#9A6672", "#523056")
+
+
+def battlefield():
+    far = (
+        sky("#1E2A66", ("#5A5A9E", 0.35), ("#C88A9E", 0.58), ("#FFD8A0", 0.72))
+        + stars(90, 200, 2)
+        + glow(600, 470, 420, "#FFE6B0", 0.8)
+        + cloud(260, 220, 460, "#7A6AA8", 0.8, 4)
+        + cloud(980, 260, 480, "#A87A9E", 0.8, 7)
+        + ridge(480, 80, "#6A5E9A", 17, 9, "#C89AA8", "#F0C8B8")
+    )
+    ground = hill([(-10, 490), (300, 470), (700, 482), (1210, 468)], "#7A8A5E", "#3E4A3E", "#FFE0A8") + grass(
+        500, "#5A6A46", 5, 260, 18, 150
+    )
+    near = ""
+    for i, x in enumerate([40, 150, 270, 930, 1050, 1160]):
+        h, tone = 250 + 36 * (i % 3), "#3561C4" if x < 600 else "#B03A50"
+        base = 600 - 20 * (i % 2)
+        near += (
+            path(f"M{x} {base}V{base - h}", stroke="#3A2E2E", width=7)
+            + path(
+                (
+                    f"M{x} {base - h + 6}Q{x + 50} {base - h - 12} {x + 96} {base - h + 14}L{x + 78} {base - h + 50}L{x + 98} {base - h + 84}Q{x + 46} {base - h + 66} {x} {base - h + 86}z"
+                ),
+                across(shade(tone, 0.2), shade(tone, -0.3)),
+                shade(tone, -0.6),
+                2,
+            )
+            + glyph("star" if x < 600 else "crown", "#F6E7C1", None, 36, (x + 40, base - h + 42))
+        )
+    near += "".join(
+        group(
+            path("M0 0V-70M-12 -56H12", stroke="#C8D0E0", width=6) + path("M0 -70V-84", stroke="#5A3A2E", width=7),
+            (x, y),
+            0.9,
+            a,
+        )
+        for x, y, a in [(380, 600, 14), (820, 612, -18), (560, 560, 8)]
+    )
+    return far, ground, near, ("#8A9A6A", "#4A583E")
+
+
+def snowfield():
+    far = (
+        sky("#16204E", ("#3A5490", 0.5), ("#A8C0E0", 0.8))
+        + stars(160, 300, 12)
+        + moon(600, 130, 40)
+        + ridge(470, 170, "#6A84B8", 4, 7, "#C8DCF0", "#FFFFFF")
+    )
+    wall = "#8A9CC4"
+    far += (
+        rect(220, 330, 760, 150, fill=down(wall, shade(wall, -0.25)))
+        + "".join(
+            rect(220 + i * 40, 312, 24, 24, fill=wall) + rect(218 + i * 40, 306, 28, 9, 4, "#FFFFFF") for i in range(19)
+        )
+        + "".join(tower(x, 486, 100, 230, wall, "#34508E", "#FFD58A", i) for i, x in enumerate((230, 970)))
+    )
+    far += (
+        path("M550 480V400A50 50 0 0 1 650 400V480z", "#26305A", "#5A6A94", 6)
+        + path("M566 480V404M600 480V356M634 480V404M552 430H648", stroke="#5A6A94", width=4)
+        + standard(440, 340, 54, 104, "#26346A", "shield", "#DCE4F0")
+        + standard(760, 340, 54, 104, "#26346A", "sword", "#DCE4F0")
+    )
+    ground = hill([(-10, 490), (260, 474), (620, 484), (1210, 470)], "#EAF2FC", "#8AA4CC", "#FFFFFF") + path(
+        "M560 484Q600 560 520 675H700Q660 560 640 484z", "#B8CCE6", more='opacity=".7"'
+    )
+    near = (
+        pines(610, 180, 260, "#4A6A94", 5, 5, -40, 240)
+        + pines(610, 180, 260, "#4A6A94", 8, 5, 970, 1240)
+        + "".join(ellipse(x, 640, 190, 40, "#FFFFFF") for x in (60, 1140))
+    )
+    chance = random.Random(2)
+    near += "".join(
+        circle(
+            1200 * chance.random(),
+            660 * chance.random(),
+            1.2 + 3 * chance.random() ** 2,
+            "#FFFFFF",
+            more='opacity=".85"',
+        )
+        for _ in range(170)
+    )
+    return far, ground, near, ("#F4F8FF", "#A8BEDE")
+
+
+def market():
+    """Where things are exchanged: stalls at night."""
+    far = (
+        sky("#141240", ("#3A2A66", 0.6), ("#7A4A6E", 1))
+        + stars(130, 260, 7)
+        + "".join(
+            _house(x, 480, 160, h, "#3E3458", "#241E40", i + 9)
+            for i, (x, h) in enumerate(
+                [(-30, 240), (140, 190), (310, 230), (480, 180), (660, 210), (830, 180), (1000, 240)]
+            )
+        )
+    )
+    ground = _floor(476, "#3E2A40", "#6E4E5E", "#2A1A30")
+    _, _, stalls, tones = festival()
+    return far, ground, stalls + _lamp(500, 500, 120) + _lamp(700, 500, 120), tones
+
+
+PLACES = {
+    29910001: road,
+    29910002: dyers,
+    29910003: belfry,
+    29910004: harbour,
+    29910005: glassforest,
+    29910006: observatory,
+    29910007: training,
+    29910008: stairs,
+    29910009: festival,
+    29910010: battlefield,
+    29910011: snowfield,
+}
+
+
+def view(place, dim=0.36):
+    """The whole place, for stories and menus."""
+    far, ground, near, _ = place()
+    return far + ground + near + vignette(dim)
+
+
+def backdrop(place):
+    """Behind a battle: it stands three times side by side, so its edges are alike."""
+    far, ground, _, _ = place()
+    half = f"<g {clip(rect(0, 0, WIDTH / 2 + 0.5, HEIGHT, 0, '#000'))}>{far}{ground}</g>"
+    return half + group(half, (WIDTH, 0), (-1, 1))
+
+
+def field(place, size=(1000, 560)):
+    """The ground on which a battle is fought, fading at its sides."""
+    light, dark = place()[3]
+    w, h = size
+    chance, out = random.Random(len(light + dark)), ""
+    for i in range(60):
+        x, y, r = w * chance.random(), h * chance.random(), 14 + 46 * chance.random()
+        out += ellipse(x, y, r, r * 0.34, shade(dark, -0.1) if i % 2 else shade(light, 0.18), 'opacity=".2"')
+    soft = define(
+        "<mask>"
+        + rect(0, 0, w, h, fill=across(("#000000", 0), ("#FFFFFF", 0.1), ("#FFFFFF", 0.9), ("#000000", 1)))
+        + rect(0, 0, w, h * 0.12, fill=down(("#000000", 0, 1), ("#000000", 1, 0)))
+        + rect(0, h * 0.88, w, h * 0.12, fill=down(("#000000", 0, 0), ("#000000", 1, 1)))
+        + "</mask>"
+    )
+    return f'<g mask="url(#{soft})">' + rect(0, 0, w, h, fill=down(light, mix(light, dark, 0.6))) + out + "</g>"

@@ -1,0 +1,40 @@
+"""Pages that explain something: a title, the receptionist of the guild, and up to three points beside her."""
+from kit.posters import *
+
+SLIDE = 720, 400
+ROOM = 404  # for a line of text
+
+
+def slide(title, page, pages, points_, sign="help", place=None):
+    """A point is (sign, colour, heading, text), the text being one line or two with a stroke between them."""
+    w, h = SLIDE
+    body = cover(place or night.kingdom(False), w, h, 0.5) + rect(
+        0, 0, w, h, fill=down((NAVY, 0, 0.86), (DEEP, 1, 0.94))
+    )
+    body += person(950000, 112, 186, 1.06, "smile" if page % 2 else "calm") + rect(
+        0, 330, 230, 70, fill=down((DEEP, 0, 0), (DEEP, 1, 0.9))
+    )
+    body += rect(0, 0, w, 62, fill=across(("#2A3A86", 0, 0.95), ("#2A3A86", 1, 0.3))) + rect(
+        0, 61, w, 2, fill=GOLD_DOWN
+    )
+    body += group(emblem(sign, "#3561C4", size=46), (40, 31)) + lettering(
+        76, 41, title, fitting(title, 500, 27), "start"
+    )
+    if pages > 1:
+        body += text(w - 26, 39, f"{page} / {pages}", 17, "#C9CFEE", SANS, "end")
+    step = 300 / len(points_)
+    for i, (mark, colour, heading, words) in enumerate(points_):
+        y = 78 + step * i
+        body += rect(222, y, w - 246, step - 12, 9, "#0C1126", "#8FA2E0", 1, 'fill-opacity=".72" stroke-opacity=".45"')
+        lines = words.split("/")
+        middle = y + (step - 12) / 2
+        body += group(emblem(mark, colour, size=50), (256, middle))
+        top = middle - (24 + 21 * len(lines)) / 2
+        for line_, size in [(heading, 18), *((line_, 15) for line_ in lines)]:
+            if fitting(line_, ROOM, size) < size:
+                raise ValueError(f"the line is too long: {line_}")
+        body += text(292, top + 17, heading, 18, "#FFE9A8", SANS, "start")
+        body += "".join(
+            text(292, top + 40 + 21 * k, line_, 15, "#FFFFFF", SANS, "start") for k, line_ in enumerate(lines)
+        )
+    return edged(w, h, body)
