@@ -2,14 +2,24 @@
 
 #include "app/DialogTypes.h"
 #include "app/HeaderTypes.h"
+#include "app/Types.h"
+#include "assets/Types.h"
+#include "clan/Types.h"
+#include "shell/Types.h"
+#include "story/Types.h"
 #include "ui/Types.h"
 
 namespace Tessmoor::Rix {
 
 void RegisterTypes() {
   RegisterUiTypes();
+  RegisterAppTypes();
   RegisterDialogTypes();
   RegisterHeaderTypes();
+  RegisterAssetTypes();
+  RegisterClanTypes();
+  RegisterShellTypes();
+  RegisterStoryTypes();
 }
 
 }  // namespace Tessmoor::Rix

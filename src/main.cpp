@@ -1,8 +1,14 @@
 #include <iostream>
 
 #include "Types.h"
+#include "app/CommonObject.h"
 #include "engine/App.h"
 #include "engine/Driver.h"
+#include "engine/Files.h"
+#include "engine/ui/Input.h"
+#include "net/ClientSettings.h"
+#include "net/HttpManager.h"
+#include "storage/NotificationManager.h"
 
 using namespace Tessmoor::Rix;
 
@@ -13,10 +19,11 @@ void PrintHelp() {
                "  --offscreen       draws without a display\n"
                "  --drive FILE      plays a script and ends\n"
                "  --size W H        the window's size in pixels (960 540)\n"
-               "  --scene NAME      begins with this scene\n\n"
+               "  --scene NAME      begins with this scene\n"
+               "  --data FOLDER     keeps what the game stores in there\n\n"
                "A script has one step a line; # begins a comment:\n"
             << Driver::Help()
-            << "\nExample:  printf 'wait scene Title\\nstep 60\\nshot title.png\\n' > t && ./play --offscreen --drive t\n";
+            << "\nExample:  printf 'wait scene Logo\\nstep 60\\nshot logo.png\\n' > t && ./play --offscreen --drive t\n";
 }
 
 }  // namespace
@@ -25,6 +32,7 @@ int main(int argc, char** argv) {
   App::Options options;
   options.window = true;
   std::string script, scene = "Logo";
+  Files::Folders folders = Files::Folders::OfUser("tessmoor-rix");
   const std::vector<std::string> arguments(argv + 1, argv + argc);
   for (size_t i = 0; i < arguments.size(); ++i) {
     auto next = [&]() -> std::string {
@@ -42,6 +50,8 @@ int main(int argc, char** argv) {
       script = next();
     } else if (argument == "--scene") {
       scene = next();
+    } else if (argument == "--data") {
+      folders = Files::Folders::Below(next());
     } else if (argument == "--size") {
       options.view.width = std::atoi(next().c_str());
       options.view.height = std::atoi(next().c_str());
@@ -51,9 +61,17 @@ int main(int argc, char** argv) {
     }
   }
   try {
+    Files::SetFolders(folders);
+    ClientSettings::Set(ClientSettings::Read("config/client.json"));
     App app(options);
     RegisterTypes();
     app.GetWorld().Begin(scene);
+    Common::CommonObject::Init();
+    Input::Paused().Add([](bool paused) {
+      HttpManager::Instance()->OnPause(paused);
+      NotificationManager::Instance()->OnPause(paused);
+    });
+    app.Quitting().Add([] { NotificationManager::Instance()->OnQuit(); });
     if (!Scenes::Load(scene, LoadMode::Single)) return 1;
     if (!script.empty()) return Driver(app, script).Run() ? 0 : 1;
     app.Run();

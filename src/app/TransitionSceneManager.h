@@ -9,28 +9,53 @@
 
 namespace Tessmoor::Rix {
 
+class TouchBlockCanvas;
+
 /// The stack of open screens and the moves between them. Start a move on any component and await it, or don't; its
-/// body runs on this manager, so the caller may die with its screen.
+/// body runs on this manager, so the caller may die with its screen. One move runs at a time, the others wait.
+///
+/// A move shows the loading overlay; the screen that it opens, or returns to, takes it away when it is ready.
 class TransitionSceneManager : public SingletonComponent<TransitionSceneManager> {
  public:
   using SCENE = Rix::SCENE;
 
-  void OnCreate() override { BecomeInstance(); }
+  TransitionSceneManager();
+  void OnCreate() override;
   /// Replaces all open screens.
-  Task<> Transition(TransitionScene::Ptr request) { return {}; }
+  Task<> Transition(TransitionScene::Ptr request);
   /// Opens one over the present screen.
-  Task<> PushTransition(TransitionScene::Ptr request) { return {}; }
+  Task<> PushTransition(TransitionScene::Ptr request);
   /// Closes the top one; with fewer than two it goes to "Home".
-  Task<> PopTransition() { return {}; }
+  Task<> PopTransition();
 
-  SCENE NowScene() const { return SCENE::None; }
-  ISceneBase* NowSceneBase() const { return nullptr; }
-  int SceneCount() const { return 0; }
-  SCENE PopSceneName() const { return SCENE::None; }
-  bool IsStackSceneName(const std::string& sceneName) const { return false; }
-  void SetNowSceneBase(ISceneBase* sceneBase) {}
-  bool IsDefinedOnNowSceneAndroidBackBtn() const { return false; }
-  void OnNowSceneAndroidBackBtn() {}
+  SCENE NowScene() const;
+  ISceneBase* NowSceneBase() const;
+  int SceneCount() const { return static_cast<int>(m_TransitionSceneStack.size()); }
+  /// What the last pop has closed.
+  SCENE PopSceneName() const;
+  bool IsStackSceneName(const std::string& sceneName) const;
+  /// Every screen manager calls it from its `Init`.
+  void SetNowSceneBase(ISceneBase* sceneBase);
+  bool IsDefinedOnNowSceneAndroidBackBtn() const;
+  void OnNowSceneAndroidBackBtn();
+
+ private:
+  using Entry = TransitionScene::Ptr;
+
+  Task<> Run(Task<> move);
+  Task<> Replace(Entry request, bool clearStack);
+  Task<> Push(Entry request);
+  Task<> Pop();
+  Task<> BindSceneBase(Entry entry);
+
+  void PushStack(const Entry& entry);
+  void PopStack();
+  void ClearStack();
+
+  std::vector<Entry> m_TransitionSceneStack;  // the last one is the present screen
+  Child<TouchBlockCanvas> m_TouchBlockCanvas{this, "TouchBlockCanvas"};
+  bool m_Transition = false;  // a move holds the stack
+  std::string m_PopSceneName;
 };
 
 }  // namespace Tessmoor::Rix

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/SingletonComponent.h"
+#include "core/SceneNames.h"
 #include "engine/draw/Texture.h"
 
 namespace Tessmoor::Rix {
@@ -13,6 +14,8 @@ class ResourceManager : public SingletonComponent<ResourceManager> {
   /// Empty when it isn't loaded.
   Sprite GetArmsIcon(int mArmsEquipmentId) const { return {}; }
   Sprite GetItemIcon(int mItemId) const { return {}; }
+  /// Lets go of what only this screen needed.
+  void ReleaseLocalResourceAll(SCENE scene) {}
 };
 
 }  // namespace Tessmoor::Rix

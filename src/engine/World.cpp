@@ -127,7 +127,12 @@ void World::Disable(Component& component) {
 }
 
 void World::ActivateTree(Node& root) {
-  // The whole tree counts as active before its first hook. The components wait on a common stack, since a hook may
+  Node* only = &root;
+  ActivateTrees({&only, 1});
+}
+
+void World::ActivateTrees(std::span<Node* const> roots) {
+  // All of it counts as active before its first hook. The components wait on a common stack, since a hook may
   // switch further trees on.
   const size_t begin = m_Work.size();
   auto gather = [this](auto& self, Node& node) -> void {
@@ -137,7 +142,7 @@ void World::ActivateTree(Node& root) {
       if (child->m_ActiveSelf) self(self, *child);
     }
   };
-  gather(gather, root);
+  for (Node* root : roots) gather(gather, *root);
   const size_t end = m_Work.size();
   auto live = [this](size_t i) {
     Component* component = m_Work[i];
@@ -197,10 +202,9 @@ void World::ActivateScenes() {
       root->m_Scene = scene;
       scene->m_Roots.push_back(root);
     }
-    // One pass over all roots: every creation and enable hook comes before any start hook.
-    for (Node* root : roots) {
-      if (!root->IsDestroyed() && root->m_ActiveSelf && !root->m_Active) ActivateTree(*root);
-    }
+    // In one go: a creation hook may start tasks and find parts below any root.
+    std::erase_if(roots, [](const Node* root) { return !root->m_ActiveSelf; });
+    ActivateTrees(roots);
     load->m_Done = true;
   }
 }

@@ -99,6 +99,7 @@ class World {
   friend struct Detail::Run;
 
   void ActivateTree(Node& root);
+  void ActivateTrees(std::span<Node* const> roots);
   void DeactivateTree(Node& root);
   void Enable(Component& component);
   void Disable(Component& component);

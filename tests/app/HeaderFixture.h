@@ -2,10 +2,10 @@
 // The header's and the help's managers from their templates, with the others that they call and a local server.
 #include "Types.h"
 #include "app/CommonHeaderManager.h"
+#include "app/CommonObject.h"
 #include "app/SubtutorialManager.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/SubTutorialResourceManager.h"
-#include "core/DataManager.h"
 #include "core/UserItemManager.h"
 #include "engine/App.h"
 #include "engine/Resources.h"
@@ -21,18 +21,9 @@ class HeaderFixture : public testing::Test {
     ClientSettings::Set(server.ForClient());
     RegisterTypes();
     app.GetWorld().Begin("Test");
-    Make<SaveDataManager>();
-    Make<AppManager>();
-    Make<HttpManager>();
-    Make<AuthManager>();
-    Create("Common/UI/Modal/ErrorModalCanvas").Add<LoadingManager>();
-    Make<AssetBundleManager>();
-    Make<TransitionSceneManager>();
-    Make<SubTutorialResourceManager>();
-    Make<DataManager>();
-    Make<UserItemManager>();
-    header = Create("Common/Manager/CommonHeaderManager").Get<CommonHeaderManager>();
-    help = Create("Common/Manager/SubtutorialManager").Get<SubtutorialManager>();
+    Common::CommonObject::Init();
+    header = CommonHeaderManager::Instance();
+    help = SubtutorialManager::Instance();
     Step();
   }
   ~HeaderFixture() override { Data::Liberation::SetServerHex({}); }
@@ -48,10 +39,6 @@ class HeaderFixture : public testing::Test {
     if (const char* folder = std::getenv("SHOTS")) {
       app.GetWindow()->Screenshot(std::string(folder) + "/" + name + ".png");
     }
-  }
-  template <class T>
-  static T& Make() {
-    return Node::Make("Manager").Add<T>();
   }
   static Node& Create(const std::string& path, Node* parent = nullptr) {
     return Node::Instantiate(*Resources::Template("Prefabs/" + path), parent);

@@ -205,7 +205,8 @@ TEST_F(HeaderTest, TapsCountOnlyWhileTheMenuIsOpen) {
   header->ShowHomeMenu(true);
   Tap("HomeMenuObject/UnitButton");
   Tap("HomeSubMenuObject/MissionButton");
-  Step(2);
+  Step(60);
+  EXPECT_EQ(TransitionSceneManager::Instance()->NowScene(), SCENE::Unit);
   EXPECT_FALSE(group().menuObject->pushedBtn.GetFlg(HomeMenuKind::Unit));
   EXPECT_FALSE(group().subMenuObject->pushedBtn.GetFlg(HomeSubMenuKind::Mission));
 }

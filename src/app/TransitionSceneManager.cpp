@@ -1,0 +1,229 @@
+#include "app/TransitionSceneManager.h"
+
+#include "app/BalloonManager.h"
+#include "app/BaseController.h"
+#include "app/CommonHeaderManager.h"
+#include "app/ModalManager.h"
+#include "app/SubtutorialManager.h"
+#include "app/TouchBlockCanvas.h"
+#include "assets/ResourceManager.h"
+#include "media/LoadingManager.h"
+
+namespace Tessmoor::Rix {
+
+namespace {
+
+/// Raised before anything has changed: the stack and the present screen stay as they are.
+void RequireScene(const TransitionScene::Ptr& request) {
+  if (!World::Get().hasScene(request->m_SceneName)) {
+    throw std::runtime_error("there is no scene " + request->m_SceneName);
+  }
+}
+
+/// `prepare` runs between the request and the activation, when the old screens still stand.
+template <class F>
+Task<> Load(TransitionScene::Ptr request, LoadMode mode, F prepare) {
+  const std::shared_ptr<SceneLoad> load = Scenes::Load(request->m_SceneName, mode);
+  load->AllowActivation(false);
+  prepare();
+  load->AllowActivation(true);
+  co_await Until([load] { return load->IsDone(); });
+}
+
+void EndDialogs(const std::string& sceneName) {
+  ModalManager::Instance()->DestroySceneModal(sceneName);
+  BalloonManager::Instance()->DestroySceneBalloon(sceneName);
+}
+
+void LeaveScreen() {
+  ModalManager::Instance()->SetOverlay(false);
+  CommonHeaderManager::Instance()->SetMenuBtnEvent({});
+}
+
+int OpenScenes() {
+  return static_cast<int>(std::ranges::count_if(Scenes::All(), [](const auto& scene) { return !scene->IsClosing(); }));
+}
+
+SCENE ToScene(const std::string& name) { return ParseEnum<SCENE>(name, true).value_or(SCENE::None); }
+
+}  // namespace
+
+TransitionSceneManager::TransitionSceneManager() = default;
+
+void TransitionSceneManager::OnCreate() {
+  if (!BecomeInstance()) return;
+  // The first scene is on its way: its name is known, its objects aren't there yet.
+  const Entry first = TransitionScene::Create(Scenes::Active().Name());
+  PushStack(first);
+  Start(BindSceneBase(first));
+}
+
+Task<> TransitionSceneManager::Transition(Entry request) { co_await Start(Run(Replace(request, true))); }
+Task<> TransitionSceneManager::PushTransition(Entry request) { co_await Start(Run(Push(request))); }
+Task<> TransitionSceneManager::PopTransition() { co_await Start(Run(Pop())); }
+
+/// A move that fails would leave a dead screen behind the overlay.
+Task<> TransitionSceneManager::Run(Task<> move) {
+  try {
+    co_await move;
+  } catch (const std::exception& e) {
+    Log::Error(std::string("scene move: ") + e.what());
+    BaseController::ShowFailure();
+  }
+}
+
+Task<> TransitionSceneManager::Replace(Entry request, bool clearStack) {
+  co_await While([this] { return m_Transition; });
+  m_Transition = true;
+  {
+    const Guard release([this] { m_Transition = false; });
+    RequireScene(request);
+    if (request->m_ShowLoading) co_await LoadingManager::Instance()->ShowAsync(request->m_LoadingParam);
+    SubtutorialManager* help = SubtutorialManager::Instance();
+    co_await While([help] { return help->IsShowing(); });
+    if (help->IsDisp()) {
+      help->HideWithoutReadProcess();
+      co_await While([help] { return help->IsDisp(); });
+    }
+    LeaveScreen();
+    const SCENE left = NowScene();
+    if (clearStack) {
+      ClearStack();
+    } else {
+      for (const Entry& entry : m_TransitionSceneStack) entry->SetSceneBase(nullptr);
+    }
+    co_await request->BeforeTransitionEvent;
+    ResourceManager::Instance()->ReleaseLocalResourceAll(left);
+    if (CommonHomeMenuObject* menu = CommonHeaderManager::Instance()->GetCommonHomeMenuObject()) Start(menu->Reload());
+    // On the stack before activation: the new screen's creation hooks ask for the present scene.
+    co_await Load(request, LoadMode::Single, [&] {
+      if (clearStack) PushStack(request);
+    });
+    Start(BindSceneBase(request));
+    co_await request->AfterTransitionEvent;
+  }
+  CommonHeaderManager::Instance()->SetInteractableBtn(true);
+  CommonHeaderManager::Instance()->SetMenuBtnEvent({});
+}
+
+Task<> TransitionSceneManager::Push(Entry request) {
+  co_await While([this] { return m_Transition; });
+  m_Transition = true;
+  {
+    const Guard release([this] { m_Transition = false; });
+    const bool additive = request->m_LoadSceneMode == LoadMode::Additive;
+    if (m_TransitionSceneStack.empty() || (additive && IsStackSceneName(request->m_SceneName))) co_return;
+    RequireScene(request);
+    const Entry below = m_TransitionSceneStack.back();
+    PushStack(request);
+    if (request->m_ShowLoading) co_await LoadingManager::Instance()->ShowAsync(request->m_LoadingParam);
+    LeaveScreen();
+    co_await request->BeforeTransitionEvent;
+    co_await Load(request, request->m_LoadSceneMode, [&] {
+      request->m_PopSceneName = below->m_SceneName;
+      ModalManager::Instance()->HideModalRoot(below->m_SceneName);
+      if (additive && request->m_PushHideForPopScene && below->m_SceneBase) below->m_SceneBase->Hide();
+    });
+    Start(BindSceneBase(request));
+    co_await request->AfterTransitionEvent;
+  }
+  CommonHeaderManager::Instance()->SetInteractableBtn(true);
+}
+
+Task<> TransitionSceneManager::Pop() {
+  co_await While([this] { return m_Transition; });
+  // Only now is it known how many screens the moves before have left.
+  if (m_TransitionSceneStack.size() < 2) {
+    co_await Replace(TransitionScene::Create("Home"), true);
+    co_return;
+  }
+  m_Transition = true;
+  Entry reload;
+  {
+    const Guard release([this] { m_Transition = false; });
+    const Entry closed = m_TransitionSceneStack.back();
+    PopStack();
+    m_PopSceneName = closed->m_SceneName;
+    if (closed->m_ShowLoading) co_await LoadingManager::Instance()->ShowAsync(closed->m_LoadingParam);
+    LeaveScreen();
+    const Entry top = m_TransitionSceneStack.back();
+    if (closed->m_LoadSceneMode == LoadMode::Additive && OpenScenes() > 1) {
+      Scenes::Unload(closed->m_SceneName);
+      ModalManager::Instance()->ShowModalRoot(top->m_SceneName);
+      if (ISceneBase* screen = top->m_SceneBase.Get()) {
+        if (closed->m_PushHideForPopScene) screen->Show();
+        dynamic_cast<Component&>(*screen).Start(screen->OnReturn());
+      } else {
+        Start(LoadingManager::Instance()->HideAsync());
+      }
+    } else {
+      // It had taken the place of the one below, which is loaded again from scratch.
+      reload = TransitionScene::Create(closed->m_PopSceneName);
+      if (top->m_SceneName == reload->m_SceneName) {
+        PopStack();
+        reload->m_PopSceneName = top->m_PopSceneName;
+      }
+      PushStack(reload);
+    }
+  }
+  if (reload) co_await Replace(reload, false);
+  CommonHeaderManager::Instance()->SetInteractableBtn(true);
+}
+
+Task<> TransitionSceneManager::BindSceneBase(Entry entry) {
+  // By name: the scene that start-up sees is an empty one, which the first load replaces.
+  co_await Until([this, entry] {
+    const Scene* scene = Scenes::Find(entry->m_SceneName);
+    return (scene && !scene->Roots().empty()) ||
+           std::ranges::find(m_TransitionSceneStack, entry) == m_TransitionSceneStack.end();
+  });
+  const Scene* scene = Scenes::Find(entry->m_SceneName);
+  ISceneBase* screen = scene ? scene->Find<ISceneBase>() : nullptr;
+  entry->SetSceneBase(screen);
+  if (!screen || entry->m_LoadSceneMode != LoadMode::Additive || !entry->m_TouchBlock) co_return;
+  if (Camera* camera = screen->GetMainCamera()) m_TouchBlockCanvas->AttachTo(*camera);
+}
+
+void TransitionSceneManager::PushStack(const Entry& entry) {
+  if (ModalManager* dialogs = ModalManager::Instance()) dialogs->CreateSceneModalRoot(entry->m_SceneName);
+  m_TransitionSceneStack.push_back(entry);
+}
+
+void TransitionSceneManager::PopStack() {
+  EndDialogs(m_TransitionSceneStack.back()->m_SceneName);
+  m_TransitionSceneStack.pop_back();
+}
+
+void TransitionSceneManager::ClearStack() {
+  for (const Entry& entry : m_TransitionSceneStack) EndDialogs(entry->m_SceneName);
+  m_TransitionSceneStack.clear();
+}
+
+SCENE TransitionSceneManager::NowScene() const {
+  return m_TransitionSceneStack.empty() ? SCENE::None : ToScene(m_TransitionSceneStack.back()->m_SceneName);
+}
+
+ISceneBase* TransitionSceneManager::NowSceneBase() const {
+  return m_TransitionSceneStack.empty() ? nullptr : m_TransitionSceneStack.back()->m_SceneBase.Get();
+}
+
+SCENE TransitionSceneManager::PopSceneName() const { return ToScene(m_PopSceneName); }
+
+bool TransitionSceneManager::IsStackSceneName(const std::string& sceneName) const {
+  return std::ranges::any_of(m_TransitionSceneStack, [&](const Entry& e) { return e->m_SceneName == sceneName; });
+}
+
+void TransitionSceneManager::SetNowSceneBase(ISceneBase* sceneBase) {
+  if (!m_TransitionSceneStack.empty()) m_TransitionSceneStack.back()->SetSceneBase(sceneBase);
+}
+
+bool TransitionSceneManager::IsDefinedOnNowSceneAndroidBackBtn() const {
+  const ISceneBase* screen = NowSceneBase();
+  return screen && screen->HasAndroidBackBtn();
+}
+
+void TransitionSceneManager::OnNowSceneAndroidBackBtn() {
+  if (ISceneBase* screen = NowSceneBase()) screen->OnAndroidBackBtn();
+}
+
+}  // namespace Tessmoor::Rix

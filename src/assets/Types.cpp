@@ -1,0 +1,29 @@
+#include "assets/Types.h"
+
+#include "assets/AssetBundleManager.h"
+#include "assets/BackgroundManager.h"
+#include "assets/BannerResourceManager.h"
+#include "assets/CharaResourceManager.h"
+#include "assets/CommonResourceManager.h"
+#include "assets/LocalizeTextManager.h"
+#include "assets/ParticleManager.h"
+#include "assets/PrefabResourceManager.h"
+#include "assets/ResourceManager.h"
+#include "assets/SubTutorialResourceManager.h"
+
+namespace Tessmoor::Rix {
+
+void RegisterAssetTypes() {
+  Types::Add<PrefabResourceManager>("PrefabResourceManager");
+  Types::Add<AssetBundleManager>("AssetBundleManager");
+  Types::Add<CharaResourceManager>("CharaResourceManager");
+  Types::Add<LocalizeTextManager>("LocalizeTextManager");
+  Types::Add<BackgroundManager>("BackgroundManager");
+  Types::Add<BannerResourceManager>("BannerResourceManager");
+  Types::Add<CommonResourceManager>("CommonResourceManager");
+  Types::Add<ResourceManager>("ResourceManager");
+  Types::Add<ParticleManager>("ParticleManager");
+  Types::Add<SubTutorialResourceManager>("SubTutorialResourceManager");
+}
+
+}  // namespace Tessmoor::Rix

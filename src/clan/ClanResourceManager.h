@@ -1,0 +1,12 @@
+#pragma once
+#include "app/SingletonComponent.h"
+
+namespace Tessmoor::Rix {
+
+/// Pictures of the clan screens.
+class ClanResourceManager : public SingletonComponent<ClanResourceManager> {
+ public:
+  void OnCreate() override { BecomeInstance(); }
+};
+
+}  // namespace Tessmoor::Rix

@@ -1,0 +1,9 @@
+#include "clan/Types.h"
+
+#include "clan/ClanResourceManager.h"
+
+namespace Tessmoor::Rix {
+
+void RegisterClanTypes() { Types::Add<ClanResourceManager>("ClanResourceManager"); }
+
+}  // namespace Tessmoor::Rix

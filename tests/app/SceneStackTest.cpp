@@ -1,0 +1,171 @@
+// The moves between screens, and what becomes of those that go wrong.
+#include "app/CoroutineSequence.h"
+#include "app/Screens.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+
+namespace Tessmoor::Rix {
+namespace {
+
+class SceneStackTest : public ScreensTest {
+ protected:
+  static bool IsCovered() { return LoadingManager::Instance()->IsShow(); }
+  void Replace(const char* name) {
+    Screen().Start(Stack().Transition(TransitionScene::Create(name)));
+    Seconds(1);
+  }
+  void Push(const char* name, LoadMode mode = LoadMode::Additive, bool hideBelow = true) {
+    Screen().Start(Stack().PushTransition(TransitionScene::Create(name, mode)->SetPushHideForPopScene(hideBelow)));
+    Seconds(1);
+  }
+  void Pop() {
+    Screen().Start(Stack().PopTransition());
+    Seconds(1);
+  }
+};
+
+TEST_F(SceneStackTest, AReplaceLeavesOneScreenAlsoWhenItFollowsItself) {
+  EXPECT_EQ(Open(), "Title 1: Title");
+  Push("Unit");
+  Calls();
+  Screen().Start(Stack().Transition(TransitionScene::Create("Unit")));
+  Seconds(0.17);
+  EXPECT_TRUE(IsCovered());
+  EXPECT_EQ(Open(), "Unit 2: Title Unit") << "not before the overlay is there";
+  Seconds(1);
+  EXPECT_EQ(Open(), "Unit 1: Unit");
+  EXPECT_EQ(Calls(), "Unit.init ");
+  EXPECT_FALSE(IsCovered());
+}
+
+TEST_F(SceneStackTest, AnAdditiveScreenLiesOverTheOneBelow) {
+  Push("Unit");
+  EXPECT_EQ(Open(), "Unit 2: Title Unit");
+  EXPECT_EQ(Calls(), "Title.hide Unit.init ");
+  Camera& camera = *Stack().NowSceneBase()->GetMainCamera();
+  EXPECT_EQ(camera.depth, 12);
+  const Node* hit = TouchAt({480, 270});
+  ASSERT_NE(hit, nullptr);
+  EXPECT_TRUE(hit->IsBelow(*camera.GetNode().ChildAt(0))) << "its catcher takes what its own parts let through";
+
+  Push("Unit");
+  EXPECT_EQ(Open(), "Unit 2: Title Unit") << "it is open already";
+  Pop();
+  EXPECT_EQ(Open(), "Title 1: Title");
+  EXPECT_EQ(Calls(), "Title.show Title.return ");
+  EXPECT_EQ(Stack().PopSceneName(), SCENE::Unit);
+  EXPECT_FALSE(IsCovered());
+
+  Push("Unit", LoadMode::Additive, false);
+  Pop();
+  EXPECT_EQ(Calls(), "Unit.init Title.return ") << "it had not been hidden";
+}
+
+TEST_F(SceneStackTest, AScreenThatTookThePlaceOfAnotherBringsItBackAnew) {
+  Push("Unit", LoadMode::Single);
+  Push("Item", LoadMode::Single);
+  EXPECT_EQ(Open(), "Item 3: Item");
+  Calls();
+  Pop();
+  EXPECT_EQ(Open(), "Unit 2: Unit");
+  Pop();
+  EXPECT_EQ(Open(), "Title 1: Title");
+  EXPECT_EQ(Calls(), "Unit.init Title.init ");
+  Pop();
+  EXPECT_EQ(Open(), "Home 1: Home") << "the way back from the last one";
+}
+
+TEST_F(SceneStackTest, MovesThatAreAskedForTogetherComeOneAfterAnother) {
+  Component& screen = Screen();
+  screen.Start(Stack().Transition(TransitionScene::Create("Home")));
+  screen.Start(Stack().Transition(TransitionScene::Create("Quest")));
+  screen.Start(Stack().PushTransition(TransitionScene::Create("Unit", LoadMode::Additive)));
+  Seconds(3);
+  EXPECT_EQ(Calls(), "Home.init Quest.init Quest.hide Unit.init ");
+  EXPECT_EQ(Open(), "Unit 2: Quest Unit");
+  Screen().Start(Stack().PopTransition());
+  Screen().Start(Stack().PopTransition());
+  Seconds(3);
+  EXPECT_EQ(Open(), "Home 1: Home") << "the second one finds a single screen";
+}
+
+Task<> Play(Common::CoroutineSequence::Ptr sequence) { co_await sequence->Play(); }
+Task<> Fail() {
+  co_await NextFrame();
+  throw std::runtime_error("broken");
+}
+
+TEST_F(SceneStackTest, ARefusedOrFailedMoveLeavesTheClientUsable) {
+  Push("Unit");
+  const auto broken = TransitionScene::Create("Home");
+  broken->BeforeTransitionEvent = Fail();
+  for (const auto& request :
+       {TransitionScene::Create("Nowhere"), TransitionScene::Create("Nowhere", LoadMode::Additive)}) {
+    Screen().Start(request->m_LoadSceneMode == LoadMode::Single ? Stack().Transition(request)
+                                                                : Stack().PushTransition(request));
+    Seconds(1);
+    EXPECT_EQ(Open(), "Unit 2: Title Unit");
+    EXPECT_FALSE(IsCovered());
+    EXPECT_NE(Log::Taken(), "");
+  }
+  CommonErrorModal& dialog = *LoadingManager::Instance()->GetErrorModal();
+  EXPECT_TRUE(dialog.IsShow());
+  dialog.Hide();
+  Seconds(1);
+  Screen().Start(Stack().Transition(broken));
+  Seconds(1);
+  EXPECT_TRUE(dialog.IsShow() && !IsCovered());
+  // Its one button leads out.
+  for (Common::UI::CommonButton* button : dialog.GetNode().GetAllBelow<Common::UI::CommonButton>()) {
+    button->button()->Click();
+  }
+  Seconds(1);
+  EXPECT_EQ(Open(), "Title 1: Title");
+  EXPECT_FALSE(dialog.IsShow() || IsCovered());
+}
+
+TEST_F(SceneStackTest, AFailedSetUpTakesTheOverlayAway) {
+  // In the set-up itself, and in a part of it that runs as a task of its own.
+  const std::function<Task<>(TestController&)> setups[] = {
+      [](TestController&) { return Fail(); },
+      [](TestController& c) { return Play(Common::CoroutineSequence::Create(&c)->Insert(0, Fail())); },
+  };
+  for (const auto& setup : setups) {
+    TestController::s_Setup = setup;
+    Replace("Home");
+    EXPECT_EQ(Open(), "Home 1: Home");
+    EXPECT_FALSE(IsCovered());
+    EXPECT_TRUE(LoadingManager::Instance()->GetErrorModal()->IsShow());
+    LoadingManager::Instance()->GetErrorModal()->Hide();
+    Seconds(1);
+  }
+}
+
+TEST_F(SceneStackTest, ASecondCopyOfAManagerEndsItself) {
+  Node& copy = Node::Instantiate(*Resources::Template("Prefabs/Common/Manager/TransitionSceneManager"));
+  EXPECT_TRUE(copy.IsDestroyed());
+  EXPECT_EQ(Open(), "Title 1: Title");
+}
+
+TEST_F(SceneStackTest, EverySceneOpensAndLeadsBack) {
+  app.GetWorld().openScene = [](const std::string& name, std::vector<Node*>& roots) {
+    return SceneReader::Read("Scenes/" + name, roots);
+  };
+  for (const auto& [name, scene] : AllOf<SCENE>()) {
+    if (scene == SCENE::None) continue;
+    Stack().Start(Stack().Transition(TransitionScene::Create(std::string(name))));
+    Seconds(0.6);
+    EXPECT_EQ(Stack().NowScene(), scene);
+    EXPECT_NE(Stack().NowSceneBase(), nullptr) << name;
+    EXPECT_FALSE(IsCovered()) << name;
+    if (const Node* back = Node::FindInWorld("BackButton")) {
+      back->Get<Button>()->Click();
+      Seconds(0.6);
+      EXPECT_EQ(Open(), "Home 1: Home") << name;
+    }
+  }
+  EXPECT_EQ(Log::Taken(), "");
+}
+
+}  // namespace
+}  // namespace Tessmoor::Rix
