@@ -2,10 +2,10 @@
 // the limits speak of.
 #include <benchmark/benchmark.h>
 
-#include <chrono>
 #include <nlohmann/json.hpp>
 
 #include "Prelude.h"
+#include "bench/Time.h"
 #include "core/MasterRows.h"
 #include "core/PlayerRecords.h"
 #if __has_include(<msgpack.hpp>)
@@ -15,17 +15,6 @@
 using namespace Tessmoor::Rix;
 
 namespace {
-
-template <class F>
-double Time(int rounds, const F& work) {
-  double best = 1e9;
-  for (int i = 0; i < rounds; ++i) {
-    const auto begin = std::chrono::steady_clock::now();
-    work();
-    best = std::min(best, std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count());
-  }
-  return best;
-}
 
 #if __has_include(<msgpack.hpp>)
 

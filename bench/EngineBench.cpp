@@ -1,9 +1,8 @@
 // Costs of the engine core, each as a ratio within one run: the counter "ratio" is what the limits speak of.
 #include <benchmark/benchmark.h>
 
-#include <chrono>
-
 #include "Prelude.h"
+#include "bench/Time.h"
 #include "engine/App.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
@@ -13,17 +12,6 @@
 using namespace Engine;
 
 namespace {
-
-template <class F>
-double Time(int rounds, const F& work) {
-  double best = 1e9;
-  for (int i = 0; i < rounds; ++i) {
-    const auto begin = std::chrono::steady_clock::now();
-    work();
-    best = std::min(best, std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count());
-  }
-  return best;
-}
 
 struct Counter : Component {
   int count = 0;

@@ -1,9 +1,8 @@
 // Looking rows of the master tables up, as a ratio to a plain map within one run.
 #include <benchmark/benchmark.h>
 
-#include <chrono>
-
 #include "Prelude.h"
+#include "bench/Time.h"
 #include "core/MasterDataManager.h"
 
 using namespace Tessmoor::Rix;
@@ -26,15 +25,11 @@ void FindMasterRow(benchmark::State& state) {
   tables.FindTable(MasterDataManager::kM_Skill_Active)->ReadJson(ToJson(rows));
 
   const auto time = [&](const auto& find) {
-    double best = 1e9;
-    for (int round = 0; round < 200; ++round) {
-      const auto begin = std::chrono::steady_clock::now();
+    return Time(200, [&] {
       int64_t sum = 0;
       for (int64_t id : ids) sum += find(id);
       benchmark::DoNotOptimize(sum);
-      best = std::min(best, std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count());
-    }
-    return best;
+    });
   };
   double own = 0, other = 0;
   for (auto _ : state) {

@@ -51,7 +51,7 @@ Task<> UIAnimePlayer::Play(FinishFunc finishFunc, std::vector<UIAnimeModule> ste
 
 /// Steps the task, with all that it awaits, by hand: so every wait comes by here.
 Task<> UIAnimePlayer::PlayStep(Task<> step) {
-  TaskStepper stepper(*TransitionSceneManager::Instance(), std::move(step));
+  TaskStepper stepper(std::move(step));
   while (stepper.Advance()) {
     if (stepper.Kind() == WaitKind::Frame) {
       co_await NextFrame();

@@ -153,7 +153,9 @@ void Scheduler::Step(const Clock& clock) {
   const size_t count = m_Runs.size();
   for (size_t i = 0; i < count; ++i) {
     Run* run = m_Runs[i];
-    if (i + 4 < count && m_Runs[i + 4]) __builtin_prefetch(m_Runs[i + 4]->top.address());
+    // Thousands of tasks lie far apart in memory.
+    if (i + 12 < count) __builtin_prefetch(m_Runs[i + 12]);
+    if (i + 6 < count && m_Runs[i + 6]) __builtin_prefetch(m_Runs[i + 6]->top.address());
     if (!run || run->executing) continue;
     bool go = false;
     switch (run->kind) {
@@ -265,7 +267,7 @@ void Component::StopAll() {
   }
 }
 
-TaskStepper::TaskStepper(Component& owner, Task<> task) : m_Run(new Run) {
+TaskStepper::TaskStepper(Task<> task) : m_Run(new Run) {
   m_Run->Grab();
   m_Run->manual = true;
   if (task.IsDone()) {

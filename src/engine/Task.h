@@ -342,7 +342,7 @@ Detail::PolledWait<Detail::Condition<F>> While(F test) {
 /// Steps a task by hand and shows what it waits for: for players that skip waits.
 class TaskStepper {
  public:
-  TaskStepper(Component& owner, Task<> task);
+  explicit TaskStepper(Task<> task);
   ~TaskStepper();
   TaskStepper(const TaskStepper&) = delete;
   /// Runs to the next wait. False once the task has ended; its error comes out of this call.

@@ -206,7 +206,7 @@ TEST_F(TaskTest, AStoredTaskStartedAgainAfterItsEndEndsAtOnce) {
 }
 
 TEST_F(TaskTest, AStepperShowsEachWait) {
-  TaskStepper stepper(actor, Outer(actor));
+  TaskStepper stepper(Outer(actor));
   EXPECT_TRUE(stepper.Advance());
   EXPECT_EQ(stepper.Kind(), WaitKind::Frame);
   EXPECT_FALSE(stepper.Advance());
