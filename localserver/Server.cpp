@@ -37,6 +37,7 @@ struct Server::Inside {
   State state;
   std::map<std::string, Entry> endpoints;
   std::map<std::string, std::string> files;
+  std::vector<FileSource> sources;
   std::vector<Fault> faults;
   std::vector<Call> seen;
   mutable std::recursive_mutex mutex;  // endpoints may use the server
@@ -65,6 +66,14 @@ struct Server::Inside {
     if (!thread.joinable()) return;
     http->stop();
     thread.join();
+  }
+
+  std::optional<std::string> FindFile(Call& call) {
+    if (auto file = files.find(call.path); file != files.end()) return file->second;
+    for (FileSource source : sources) {
+      if (auto file = source(call)) return file;
+    }
+    return std::nullopt;
   }
 
   std::optional<Fault> TakeFault(const std::string& path) {
@@ -97,9 +106,10 @@ struct Server::Inside {
     }
     if (!isGame) {
       seen.push_back(call);
-      auto file = files.find(call.path);
-      response.status = file == files.end() ? 404 : 200;
-      if (file != files.end()) response.set_content(file->second, "application/octet-stream");
+      auto file = FindFile(call);
+      if (file && fault && fault->kind == Fault::DamagedBody) file->resize(file->size() / 2);
+      response.status = fault && fault->kind == Fault::HttpStatus ? fault->value : file ? 200 : 404;
+      if (file) response.set_content(*file, "application/octet-stream");
       return;
     }
     Answer answer = Run(call, request);
@@ -178,6 +188,7 @@ Server::Server(ClientSettings settings, int port) : m_Inside(std::make_unique<In
   m_Inside->state.appVersion = m_Inside->settings.appVersion;
   m_Inside->port = port;
   AddAccount(*this);
+  AddAssets(*this);
   AddHome(*this);
   AddLiberation(*this);
   GoOn();
@@ -219,5 +230,6 @@ void Server::AddFile(const std::string& path, std::string bytes) {
   std::lock_guard lock(m_Inside->mutex);
   m_Inside->files[path] = std::move(bytes);
 }
+void Server::AddFiles(FileSource source) { m_Inside->sources.push_back(source); }
 
 }  // namespace LocalServer

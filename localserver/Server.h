@@ -1,4 +1,5 @@
 #pragma once
+#include "assets/AssetBundleData.h"
 #include "core/Codec.h"
 #include "localserver/State.h"
 #include "net/ClientSettings.h"
@@ -43,6 +44,8 @@ struct Answer {
 };
 
 using Endpoint = Answer (*)(Call&);
+/// Gives the file behind the call's path, or none.
+using FileSource = std::optional<std::string> (*)(Call&);
 
 /// Who may call an endpoint.
 enum class Access {
@@ -82,14 +85,20 @@ class Server {
   void Add(const std::string& path, Access access, Endpoint endpoint);
   /// A file as it is, below the host's address: pictures, asset bundles.
   void AddFile(const std::string& path, std::string bytes);
+  /// Is asked for files that nobody has added.
+  void AddFiles(FileSource source);
 
  private:
   struct Inside;
   std::unique_ptr<Inside> m_Inside;
 };
 
+/// All bundles of the asset host.
+const std::vector<AssetBundleData>& AssetList();
+
 // One for each feature.
 void AddAccount(Server& server);
+void AddAssets(Server& server);
 void AddHome(Server& server);
 void AddLiberation(Server& server);
 

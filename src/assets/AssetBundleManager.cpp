@@ -1,12 +1,202 @@
+// The list, and the way of one bundle from the host into memory.
 #include "assets/AssetBundleManager.h"
 
+#include "app/CommonErrorModal.h"
+#include "assets/AssetName.h"
+#include "engine/Files.h"
+#include "engine/Http.h"
+#include "engine/Worker.h"
+#include "media/LoadingManager.h"
+#include "net/AppManager.h"
+#include "net/HttpManager.h"
+#include "net/Url.h"
 #include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix {
 
+static constexpr int kMaxTries = 3;
+static constexpr double kTimeout = 60;  // seconds, times the number of the try
+
+/// The player can only go back to the title.
+static void TellError(const std::string& code) {
+  CommonErrorModal& modal = *LoadingManager::Instance()->GetErrorModal();
+  modal.Setup();
+  modal.ViewButton(1, "");
+  modal.SetTitle("エラー");
+  modal.SetText("サーバーとの通信が切れました。\n通信環境が良い状態でプレイしてください。\n\n<size=14>[" + code +
+                "]</size>");
+  modal.Show(nullptr, 1);
+}
+
+// --- the list ---
+
+/// Names become file names and addresses.
+static bool IsUsable(const AssetBundleData& data) {
+  const std::string& name = data.Name;
+  const bool isPlain = !name.empty() && name.front() != '/' && name.back() != '/' &&
+                       name.find("..") == std::string::npos &&
+                       std::ranges::none_of(name, [](unsigned char c) { return c < 0x20 || c == 0x7F || c == '\\'; });
+  if (!isPlain) Log::Warning("the bundle list has a name that can't be used");
+  return isPlain;
+}
+
+Task<> AssetBundleManager::DownloadList() {
+  while (m_IsGettingList) {  // what another task gets serves this one too
+    co_await While([this] { return m_IsGettingList; });
+    if (m_IsGetDownloadList) co_return;
+  }
+  m_IsGettingList = true;
+  const Guard getting([this] { m_IsGettingList = false; });
+  m_AssetBundleList.clear();
+  m_AssociateAssetBundleDic.clear();
+  m_IsGetDownloadList = m_IsListMissing = false;
+
+  SaveDataManager& store = *SaveDataManager::Instance();
+  std::vector<AssetBundleData> list;
+  co_await store.BinaryLoadAsync<std::vector<AssetBundleData>>(
+      SaveKeys::KEY_BINARY_ASSET_VERSION_DATA, [&](auto stored) { list = std::move(stored); }, kSaveDirName);
+  if (list.empty()) {  // missing or damaged
+    auto result = HttpManager::ResponseStatus::ERROR_DEFAULT;
+    co_await HttpManager::Instance()->GetAssetBundleList([&](auto fetched, auto status) {
+      list = std::move(fetched);
+      result = status;
+    });
+    m_IsListMissing = result != HttpManager::ResponseStatus::SUCCESS;
+    if (!m_IsListMissing) {
+      co_await store.BinarySaveAsync(SaveKeys::KEY_BINARY_ASSET_VERSION_DATA, list, kSaveDirName);
+    } else {
+      TellError("C:A100001");
+    }
+  }
+
+  std::erase_if(list, [](const AssetBundleData& data) { return !IsUsable(data); });
+  m_AssetBundleList = std::move(list);
+  for (size_t i = 0; i < m_AssetBundleList.size(); ++i) {
+    for (const std::string& path : m_AssetBundleList[i].FilePaths) m_AssociateAssetBundleDic.emplace(path, i);
+  }
+  m_IsGetDownloadList = true;
+}
+
+std::string AssetBundleManager::GetAssetBundleName(const std::string& path) const {
+  const auto found = m_AssociateAssetBundleDic.find(AssetName(path));
+  return found == m_AssociateAssetBundleDic.end() ? "" : m_AssetBundleList[found->second].Name;
+}
+
+// --- the store ---
+
+std::string AssetBundleManager::GetDataKey(const std::string& keyName) {
+  std::string key = BINARY_ASSETS_PREFIX;
+  for (char c : keyName) {
+    if (c == '/') {
+      key += "%2F";  // all files lie in one folder
+    } else {
+      key += c;
+    }
+  }
+  return key;
+}
+
+Task<> AssetBundleManager::SaveAssetBundle(AssetBundleData data, std::string_view actualData) {
+  SaveDataManager& store = *SaveDataManager::Instance();
+  data.size = static_cast<int64_t>(actualData.size());
+  co_await store.AssetBundleSaveAsync(GetActualDataKey(data.Name), actualData, kSaveDirName, false, kUseHashName);
+  co_await store.BinarySaveAsync(GetDataKey(data.Name), data, kSaveDirName, false, kUseHashName);
+}
+
+std::optional<AssetBundleData> AssetBundleManager::LoadRecord(const std::string& name) {
+  return SaveDataManager::Instance()->BinaryLoad<AssetBundleData>(GetDataKey(name), kSaveDirName, kUseHashName);
+}
+
+Task<AssetBundleManager::BundlePtr> AssetBundleManager::LoadStored(std::string name) {
+  const auto record = LoadRecord(name);
+  if (!record) co_return nullptr;
+  std::optional<std::string> bytes;
+  co_await SaveDataManager::Instance()->AssetBundleLoadAsync(
+      GetActualDataKey(name), [&](auto loaded) { bytes = std::move(loaded); }, kSaveDirName, kUseHashName);
+  const auto size = static_cast<size_t>(record->size);
+  if (!bytes || size > bytes->size()) co_return nullptr;
+  bytes->resize(size);  // the store gives a little more than it got
+  co_return Bundle::Open(std::move(*bytes));
+}
+
 void AssetBundleManager::DeleteAll() {
   SaveDataManager& store = *SaveDataManager::Instance();
-  for (const std::string& path : store.GetBinaryFilePaths("Assets")) store.BinaryDeleteDirectPath(path);
+  for (const std::string& path : store.GetBinaryFilePaths(kSaveDirName)) store.BinaryDeleteDirectPath(path);
+}
+
+Task<> AssetBundleManager::DeleteAllAsync() {
+  co_await OnWorker([paths = SaveDataManager::Instance()->GetBinaryFilePaths(kSaveDirName)] {
+    for (const std::string& path : paths) Files::Delete(path);
+  });
+}
+
+// --- loading ---
+
+Task<bool> AssetBundleManager::SingleDownload(AssetBundleData data, std::function<void(uint64_t)> downloadedSize,
+                                              int count) {
+  const std::string file = data.Name.substr(data.Name.rfind('/') + 1) + ".asset";
+  for (; count <= kMaxTries && Http::IsReachable(); ++count) {
+    HttpRequest request(Data::Url::GetAssetsUrl(AppManager::Instance()->ResourceVersion(), file));
+    request.SetTimeout(kTimeout * count);
+    {
+      const auto open = HttpManager::Instance()->HoldConnection();
+      request.Start();
+      while (!request.IsDone()) {
+        if (downloadedSize) downloadedSize(request.ReceivedBytes());
+        co_await NextFrame();
+      }
+    }
+    if (downloadedSize) downloadedSize(request.ReceivedBytes());
+    if (request.IsTransportError()) continue;
+    if (request.Status() != HttpManager::kSuccess) break;
+    if (!Bundle::Open(request.Bytes())) continue;  // damaged on its way
+    try {
+      co_await SaveAssetBundle(data, request.Bytes());
+      co_return true;
+    } catch (const std::exception& error) {
+      Log::Error(std::string("a bundle can't be stored: ") + error.what());
+      break;
+    }
+  }
+  TellError("C:A100000");
+  co_return false;
+}
+
+Task<AssetBundleManager::BundlePtr> AssetBundleManager::Load(AssetBundleData data) {
+  const bool isOld = IsDownload(LoadRecord(data.Name), data);
+  if (isOld) co_await SingleDownload(data);
+  const auto loaded = loadAssetBundleDic.find(data.Name);
+  if (loaded != loadAssetBundleDic.end()) co_return loaded->second;
+  BundlePtr bundle = co_await LoadStored(data.Name);
+  if (!bundle && !isOld && co_await SingleDownload(data)) bundle = co_await LoadStored(data.Name);  // it was damaged
+  if (bundle) loadAssetBundleDic[data.Name] = bundle;
+  co_return bundle;
+}
+
+Task<AssetBundleManager::BundlePtr> AssetBundleManager::LoadFromCacheOrDownload(
+    std::string path, std::function<void(BundlePtr)> callback) {
+  if (!m_IsGetDownloadList) co_await DownloadList();
+  BundlePtr bundle;
+  const auto place = m_AssociateAssetBundleDic.find(AssetName(path));
+  if (place != m_AssociateAssetBundleDic.end()) {
+    const AssetBundleData data = m_AssetBundleList[place->second];
+    co_await While([&] { return m_LoadingAssetBundleName.contains(data.Name); });
+    m_LoadingAssetBundleName.insert(data.Name);
+    const Guard loading([&] { m_LoadingAssetBundleName.erase(data.Name); });
+    bundle = co_await Load(data);
+  }
+  if (callback) callback(bundle);
+  co_return bundle;
+}
+
+void AssetBundleManager::UnloadAssetBundle(const BundlePtr& assetBundle) {
+  std::erase_if(loadAssetBundleDic, [&](const auto& entry) { return entry.second == assetBundle; });
+}
+
+Task<> AssetBundleManager::UnloadLater(BundlePtr assetBundle) {
+  if (!assetBundle) co_return;
+  const Guard unload([&] { UnloadAssetBundle(assetBundle); });
+  co_await NextFrame();
 }
 
 }  // namespace Tessmoor::Rix

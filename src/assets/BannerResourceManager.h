@@ -1,12 +1,38 @@
 #pragma once
 #include "app/SingletonComponent.h"
+#include "engine/draw/Texture.h"
+
+namespace Engine {
+class Image;
+}
 
 namespace Tessmoor::Rix {
 
-/// Pictures of banners.
+/// Banners: pictures from bundles by id, and pictures that the game server has as files. All go with the screen.
 class BannerResourceManager : public SingletonComponent<BannerResourceManager> {
  public:
+  enum class ResourceKind { EventOrGuild };
+
   void OnCreate() override { BecomeInstance(); }
+
+  Task<> PreloadResourceImage(ResourceKind kind, int imageId);
+  /// Loads it first when that is due.
+  Task<> SetResourceToImage(ResourceKind kind, Ref<Image> image, int imageId);
+  /// A path without extension. The bundle stays loaded.
+  static Task<> LoadResource(std::string path, std::function<void(Sprite)> callback);
+  void ReleaseImage(ResourceKind kind);
+  void ReleaseAll();
+
+  /// Calls back once, with none when the server has no such picture.
+  Task<> LoadServerBannerResource(std::string imagePath, std::function<void(std::shared_ptr<Texture>)> callback);
+
+ private:
+  struct Kind {
+    std::map<int, Sprite> pictures;  // an empty one could not be had
+    std::vector<Ref<Image>> images;
+  };
+  std::map<ResourceKind, Kind> m_Kinds;
+  std::map<std::string, std::shared_ptr<Texture>> m_ServerBannerImageDic;
 };
 
 }  // namespace Tessmoor::Rix

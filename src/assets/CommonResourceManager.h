@@ -1,12 +1,39 @@
 #pragma once
 #include "app/SingletonComponent.h"
+#include "engine/draw/Texture.h"
+
+namespace Engine {
+class Image;
+}
 
 namespace Tessmoor::Rix {
 
-/// Pictures that many screens share.
+/// The small built-in pictures that many screens share: rarities, roles, arms types, states, currencies. The setters do
+/// nothing without an image, and raise an error for a picture that doesn't exist; the getters then give an empty one.
 class CommonResourceManager : public SingletonComponent<CommonResourceManager> {
  public:
-  void OnCreate() override { BecomeInstance(); }
+  void OnCreate() override;
+  void OnDestroy() override { ReleaseAll(); }
+
+  void SetResourceToRareImage(Image* image, int rare, bool isClassChange) const;
+  void SetResourceToRoleImage(Image* image, int role) const;
+  Sprite GetArmsTypeIcon(int armsType) const;
+  Sprite GetArmsTypeIconLarge(int armsType) const;
+  Sprite GetUnitStatusIcon(int iconNo) const;
+  void SetResourceToSortImage(Image* image, bool isDesc) const;
+  void SetResourceToSelectNoImage(Image* image, int no) const;
+  void SetResourceToMiniItemIcon(Image* image, int itemId) const;
+  /// The icon beside an amount: currencies at once, character pieces when the character's icon is loaded. Others have
+  /// none, and their image stays off.
+  void SetAmountIcon(Image* image, int itemType, int itemId);
+  void ReleaseAll() { commonDic.clear(); }
+
+ private:
+  Sprite Find(const std::string& name) const;
+  void Set(Image* image, const std::string& name, bool nativeSize) const;
+  Task<> SetCharaIcon(Ref<Image> image, int64_t mCharaId);
+
+  std::unordered_map<std::string, Sprite> commonDic;
 };
 
 }  // namespace Tessmoor::Rix

@@ -1,21 +1,216 @@
 #pragma once
 #include "app/SingletonComponent.h"
+#include "assets/ResourceCache.h"
+#include "core/RixDefBattle.h"
 #include "core/SceneNames.h"
-#include "engine/draw/Texture.h"
+#include "engine/bundle/Bundle.h"
+
+namespace Engine {
+class Image;
+}
 
 namespace Tessmoor::Rix {
 
-/// Pictures from the asset host. For now there are none.
+/// Pictures and templates from the asset host, kept by kind. A screen loads first and then looks up:
+///
+///   co_await ResourceManager::Instance()->PreloadItemIcon(id);
+///   image->SetSprite(ResourceManager::Instance()->GetItemIcon(id));
+///
+/// A preload ends, and calls back, in any case; what could not be had looks up as nothing. A screen that shows a
+/// picture keeps it, whatever is dropped here.
 class ResourceManager : public SingletonComponent<ResourceManager> {
  public:
+  using Done = std::function<void()>;
+  using BundlePtr = std::shared_ptr<Bundle>;
+
+  static constexpr char kDefaultFontPath[] = "Fonts/FOT-ModeMinALargeStd-B";
+  static constexpr char kDefaultBackgroundResourcePath[] = "Sprites/Common/default_bg";
+
+  ResourceManager();
   void OnCreate() override { BecomeInstance(); }
-  Task<> PreloadArmsIcon(int mArmsEquipmentId) { return {}; }
-  Task<> PreloadItemIcon(int mItemId) { return {}; }
-  /// Empty when it isn't loaded.
-  Sprite GetArmsIcon(int mArmsEquipmentId) const { return {}; }
-  Sprite GetItemIcon(int mItemId) const { return {}; }
-  /// Lets go of what only this screen needed.
-  void ReleaseLocalResourceAll(SCENE scene) {}
+
+  /// What texts made in code set as their `font`. Works before there is a manager.
+  static const std::string& DefaultFont();
+
+  // Paths without extension. The bundle stays loaded: give it back.
+  Task<> LoadSpriteFromAssetBundle(std::string path, std::function<void(BundlePtr, Sprite)> callback);
+  Task<> LoadAtlasSpriteFromAssetBundle(std::string path, std::function<void(BundlePtr, std::vector<Sprite>)> callback);
+
+  // --- single pictures ---
+
+  Task<> PreloadArmsIcon(int mArmsEquipmentId, Done onComplete = nullptr);
+  Sprite GetArmsIcon(int mArmsEquipmentId) const { return m_ArmsIcon.Get(mArmsEquipmentId); }
+  bool IsAlreadyLoadArmsIcon(int mArmsEquipmentId) const { return m_ArmsIcon.Has(mArmsEquipmentId); }
+  void UnloadArmsIcon(int mArmsEquipmentId) { m_ArmsIcon.Unload(mArmsEquipmentId); }
+
+  Task<> PreloadArmsImage(int mArmsEquipmentId, Done onComplete = nullptr);
+  Sprite GetArmsImage(int mArmsEquipmentId) const { return m_ArmsImage.Get(mArmsEquipmentId); }
+  bool IsAlreadyLoadArmsImage(int mArmsEquipmentId) const { return m_ArmsImage.Has(mArmsEquipmentId); }
+  void UnloadArmsImage(int mArmsEquipmentId) { m_ArmsImage.Unload(mArmsEquipmentId); }
+
+  Task<> PreloadItemIcon(int mItemId, Done onComplete = nullptr);
+  Sprite GetItemIcon(int mItemId) const { return m_ItemIcon.Get(mItemId); }
+  bool IsAlreadyLoadItemIcon(int mItemId) const { return m_ItemIcon.Has(mItemId); }
+  void UnloadItemIcon(int mItemId) { m_ItemIcon.Unload(mItemId); }
+
+  Task<> PreloadQuestMap(int questMapId, Done onComplete = nullptr);
+  Sprite GetQuestMap(int questMapId) const { return m_QuestMap.Get(questMapId); }
+  bool IsAlreadyLoadQuestMap(int questMapId) const { return m_QuestMap.Has(questMapId); }
+  void UnloadQuestMap(int questMapId) { m_QuestMap.Unload(questMapId); }
+
+  Task<> PreloadEventGuildListBanner(int uniqueEventId, Done onComplete = nullptr);
+  Sprite GetEventGuildListBanner(int uniqueEventId) const { return m_EventGuildListBanner.Get(uniqueEventId); }
+  bool IsAlreadyLoadEventGuildListBanner(int uniqueEventId) const { return m_EventGuildListBanner.Has(uniqueEventId); }
+  void UnloadEventGuildListBanner(int uniqueEventId) { m_EventGuildListBanner.Unload(uniqueEventId); }
+
+  Task<> PreloadCharaIllustIcon(int64_t mCharaId, Done onComplete = nullptr);
+  Sprite GetCharaIllustIcon(int64_t mCharaId) const { return m_CharaIllustIcon.Get(mCharaId); }
+  bool IsAlreadyLoadCharaIllustIcon(int64_t mCharaId) const { return m_CharaIllustIcon.Has(mCharaId); }
+  void UnloadCharaIllustIcon(int64_t mCharaId) { m_CharaIllustIcon.Unload(mCharaId); }
+
+  Task<> PreloadCharaIllustMiniIcon(int64_t mCharaId, Done onComplete = nullptr);
+  Sprite GetCharaIllustMiniIcon(int64_t mCharaId) const { return m_CharaIllustMiniIcon.Get(mCharaId); }
+  bool IsAlreadyLoadCharaIllustMiniIcon(int64_t mCharaId) const { return m_CharaIllustMiniIcon.Has(mCharaId); }
+  void UnloadCharaIllustMiniIcon(int64_t mCharaId) { m_CharaIllustMiniIcon.Unload(mCharaId); }
+
+  Task<> PreloadCharaIllustFullBody(int64_t mCharaId, Done onComplete = nullptr);
+  Sprite GetCharaIllustFullBody(int64_t mCharaId) const { return m_CharaIllustFullBody.Get(mCharaId); }
+  bool IsAlreadyLoadCharaIllustFullBody(int64_t mCharaId) const { return m_CharaIllustFullBody.Has(mCharaId); }
+  void UnloadCharaIllustFullBody(int64_t mCharaId) { m_CharaIllustFullBody.Unload(mCharaId); }
+
+  Task<> PreloadCharaIllustCutin(int64_t mCharaId, Done onComplete = nullptr);
+  Sprite GetCharaIllustCutin(int64_t mCharaId) const { return m_CharaIllustCutin.Get(mCharaId); }
+  bool IsAlreadyLoadCharaIllustCutin(int64_t mCharaId) const { return m_CharaIllustCutin.Has(mCharaId); }
+  void UnloadCharaIllustCutin(int64_t mCharaId) { m_CharaIllustCutin.Unload(mCharaId); }
+
+  // Arms have icons of their own; every other type is an item.
+  Task<> PreloadIcon(int mItemType, int mItemId, Done onComplete = nullptr);
+  Sprite GetIcon(int mItemType, int mItemId) const;
+  bool IsAlreadyLoadIcon(int mItemType, int mItemId) const;
+  /// Takes the id for an item's, whatever the type.
+  Task<> SetIconResourceToImage(Ref<Image> image, int id, int type);
+
+  // --- several pictures for each id ---
+
+  Task<> PreloadBackground(int backgroundId, Done onComplete = nullptr);
+  /// Id 0 is the built-in one.
+  Sprite GetBackgroundStandard(int backgroundId) const;
+  Sprite GetBackgroundBattle(int backgroundId) const { return m_Background.Get(backgroundId).battle; }
+  Sprite GetBackgroundField(int backgroundId) const { return m_Background.Get(backgroundId).field; }
+  bool IsAlreadyLoadBackground(int backgroundId) const { return m_Background.Has(backgroundId); }
+  void UnloadBackground(int backgroundId) { m_Background.Unload(backgroundId); }
+
+  Task<> PreloadCharaIllustHome(int64_t mCharaId, Done onComplete = nullptr);
+  Sprite GetCharaIllustHome(int64_t mCharaId) const { return m_CharaIllustHome.Get(mCharaId).picture; }
+  /// Faces count from 1 to 7.
+  Sprite GetCharaIllustFace(int64_t mCharaId, int faceNo) const;
+  bool IsAlreadyLoadCharaIllustHome(int64_t mCharaId) const { return m_CharaIllustHome.Has(mCharaId); }
+  /// Also moves the image by the character's offset, each time that it is called.
+  void SetCharaIllustHomeByOffset(int64_t mCharaId, Image& image) const;
+  void UnloadCharaIllustHome(int64_t mCharaId) { m_CharaIllustHome.Unload(mCharaId); }
+
+  Task<> PreloadEventOverview(int uniqueEventId, int overviewCount, Done onComplete = nullptr);
+  /// The pages so far.
+  std::vector<Sprite> GetEventGuildOverviews(int uniqueEventId) const { return m_EventOverview.Get(uniqueEventId); }
+  /// `no` counts from 0.
+  Sprite GetEventGuildOverview(int uniqueEventId, int no) const;
+  bool IsAlreadyLoadEventOverview(int uniqueEventId) const { return m_EventOverview.Has(uniqueEventId); }
+  void UnloadEventOverview(int uniqueEventId) { m_EventOverview.Unload(uniqueEventId); }
+
+  Task<> PreloadEventTowerPage(int uniqueEventId, Done onComplete = nullptr);
+  Sprite GetEventTowerPage(int uniqueEventId, const std::string& spriteName) const;
+  bool IsAlreadyLoadEventTowerPage(int uniqueEventId) const { return m_EventTowerPage.Has(uniqueEventId); }
+  void UnloadEventTowerPage(int uniqueEventId) { m_EventTowerPage.Unload(uniqueEventId); }
+
+  // --- character models ---
+
+  /// Ends at once when another task is loading it.
+  Task<> PreloadCharaModel(int64_t mCharaId);
+  /// An inactive one, to be copied. Null when it isn't loaded.
+  Node* GetCharaModel(int64_t mCharaId) const;
+  bool IsAlreadyLoadCharaModel(int64_t mCharaId) const { return m_CharaModel.Has(mCharaId); }
+  void UnloadCharaModel(int64_t mCharaId) { m_CharaModel.Unload(mCharaId); }
+  /// The asset host has it.
+  bool ExistCharaModel(int64_t mCharaId) const;
+
+  // --- battle effects: templates to be copied ---
+
+  using MapEffectId = RixDef::Battle::MapEffectId;
+  using UnitEffectId = RixDef::Battle::UnitEffectId;
+  using EffectKind = RixDef::Battle::EffectKind;
+
+  Task<> PreloadAllBattleMapEffect();
+  Task<> PreloadAllBattleUnitEffect();
+  /// Only what the first battle shows.
+  Task<> PreloadTutorialBattleUnitEffect();
+  bool LoadedBattleMapEffect() const { return m_BattleMapEffect.loaded; }
+  bool LoadedBattleUnitEffect() const { return m_BattleUnitEffect.loaded; }
+  bool IsAlreadyBattleMapEffect(MapEffectId id) const { return GetBattleMapEffect(id); }
+  bool IsAlreadyBattleUnitEffect(UnitEffectId id) const;
+  Node* GetBattleMapEffect(MapEffectId id) const;
+  Node* GetBattleUnitEffect(UnitEffectId id) const;
+  /// What a recorded hit shows on its target, and its sound; `None` and "" for kinds without.
+  static UnitEffectId GetBattleHitEffect(EffectKind kind);
+  static std::string GetBattleHitEffectSeName(EffectKind kind);
+  void UnloadAllBattleMapEffect();
+
+  // --- campaign pictures: kept until their whole kind is released, with the images that show them ---
+
+  enum class CampaignResourceKind { CampaignIcon, QuestGuerrillaCampaignBonusBanner, GachaBannerCampaignMessage };
+
+  /// `action` doesn't run when the picture is there already.
+  Task<> PreloadCampaignResource(CampaignResourceKind resourceKind, int id, Done action = nullptr);
+  bool IsCompletedPreloadCampaignResource() const { return m_PreloadCnt < 1; }
+  Task<> SetCampaignResourceToImage(CampaignResourceKind resourceKind, Ref<Image> image, int id);
+  Task<> LoadCampaignResource(std::string path, std::function<void(Sprite)> callback);
+  void ReleaseCampaignResource(CampaignResourceKind resourceKind);
+
+  /// Lets go of what single screens hold, when `scene` is replaced.
+  void ReleaseLocalResourceAll(SCENE scene);
+
+ private:
+  using Sprites = ResourceCache<Sprite>;
+  struct Background {
+    Sprite standard, battle, field;
+  };
+  struct Home {
+    Sprite picture;
+    std::array<Sprite, 7> faces;
+  };
+  /// An inactive object below this manager, which ends with its last holder.
+  using Model = std::shared_ptr<Ref<Node>>;
+  struct EffectGroup {
+    const char* holder;
+    std::map<std::string, Model, std::less<>> templates;
+    bool loading = false, loaded = false;
+  };
+  struct EffectData;
+  struct Campaign {
+    std::map<int, Sprite> pictures;  // an empty one has failed
+    std::vector<Ref<Image>> images;
+  };
+
+  Task<> Preload(Sprites& cache, const char* path, int64_t id, Done onComplete);
+  Node& Holder(const char* name);
+  Model Keep(const Node& source, const char* holder);
+  static const EffectData* DataOf(MapEffectId id);
+  static const EffectData* DataOf(UnitEffectId id);
+  template <class Id>
+  static std::vector<const EffectData*> AllEffects();
+  static Node* FindEffect(const EffectGroup& group, const EffectData* effect);
+  Task<> PreloadEffects(EffectGroup& group, std::vector<const EffectData*> effects);
+  Campaign& CampaignOf(CampaignResourceKind kind) { return m_Campaign[static_cast<size_t>(kind)]; }
+
+  Sprites m_ArmsIcon, m_ArmsImage, m_ItemIcon, m_QuestMap, m_EventGuildListBanner;
+  Sprites m_CharaIllustIcon, m_CharaIllustMiniIcon, m_CharaIllustFullBody, m_CharaIllustCutin;
+  ResourceCache<Background> m_Background;
+  ResourceCache<Home> m_CharaIllustHome;
+  ResourceCache<std::vector<Sprite>> m_EventOverview;
+  ResourceCache<std::map<std::string, Sprite>> m_EventTowerPage;
+  ResourceCache<Model> m_CharaModel;
+  EffectGroup m_BattleMapEffect{"BattleMapEffect"}, m_BattleUnitEffect{"BattleUnitEffect"};
+  std::array<Campaign, 3> m_Campaign;
+  int m_PreloadCnt = 0;
 };
 
 }  // namespace Tessmoor::Rix

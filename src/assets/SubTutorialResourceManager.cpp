@@ -1,6 +1,9 @@
 #include "assets/SubTutorialResourceManager.h"
 
-#include "engine/Resources.h"
+#include "assets/AssetBundleManager.h"
+#include "assets/AssetName.h"
+#include "core/FixedMap.h"
+#include "engine/ui/Graphic.h"
 
 namespace Tessmoor::Rix {
 
@@ -8,33 +11,37 @@ using Data::SubtutorialKind;
 
 namespace {
 
+constexpr char kFolder[] = "Assets/Resources/Assetbundles/SubTutorial/{0}";
+
 struct Slides {
   int count;
-  const char* name;  // followed by the slide's number, from 1
+  const char* name;
 };
-const std::map<SubtutorialKind, Slides> kSlides = {
-    {SubtutorialKind::Home, {2, "sub_home_"}},         {SubtutorialKind::Quest, {5, "sub_quest_"}},
-    {SubtutorialKind::Exchange, {1, "sub_exchange_"}}, {SubtutorialKind::Unit, {8, "sub_unit_"}},
-    {SubtutorialKind::Clan, {2, "sub_clan_"}},         {SubtutorialKind::Gacha, {2, "sub_gacha_"}},
-    {SubtutorialKind::Follow, {2, "sub_follow_"}},     {SubtutorialKind::Other, {2, "sub_other_"}},
-    {SubtutorialKind::War, {2, "sub_war_"}},
-};
+constexpr FixedMap<SubtutorialKind, Slides, 9> kSlides = {{
+    {SubtutorialKind::Home, {2, "sub_home_{0}"}},
+    {SubtutorialKind::Quest, {5, "sub_quest_{0}"}},
+    {SubtutorialKind::Exchange, {1, "sub_exchange_{0}"}},
+    {SubtutorialKind::Unit, {8, "sub_unit_{0}"}},
+    {SubtutorialKind::Clan, {2, "sub_clan_{0}"}},
+    {SubtutorialKind::Gacha, {2, "sub_gacha_{0}"}},
+    {SubtutorialKind::Follow, {2, "sub_follow_{0}"}},
+    {SubtutorialKind::Other, {2, "sub_other_{0}"}},
+    {SubtutorialKind::War, {2, "sub_war_{0}"}},
+}};
 
 }  // namespace
 
 Task<> SubTutorialResourceManager::PreloadResourceImage(SubtutorialKind kind, std::function<void()> onComplete) {
-  const std::string kindName(Data::SubtutorialExt::GetName(kind));
-  const auto slides = kSlides.find(kind);
-  if (slides == kSlides.end()) {
-    throw std::runtime_error("kImageNumTable.ContainsKey(kind = " + kindName + ") is false");
-  }
-  const auto [count, name] = slides->second;
+  const Slides* slides = kSlides.Find(kind);
+  if (!slides) throw std::runtime_error(Fill("kImageNumTable.ContainsKey(kind = {0}) is false", Name(kind)));
   std::vector<Sprite> sprites;
-  for (int i = 0; i < count; ++i) {
-    sprites.push_back(Resources::FindSprite("Sprites/SubTutorial/" + kindName + "/" + name + std::to_string(i + 1)));
+  for (int i = 0; i < slides->count; ++i) {
+    const std::string name = AssetName(Fill(kFolder, Name(kind)) + "/" + Fill(slides->name, i + 1), ".png");
+    const auto bundle = co_await AssetBundleManager::Instance()->LoadFromCacheOrDownload(name);
+    sprites.push_back(bundle ? bundle->Take<Sprite>(name) : Sprite());
     if (!sprites.back()) {
-      throw std::runtime_error("sprites [idx(=" + std::to_string(i) + ")] == null(kind:" + kindName +
-                               ", imageNum:" + std::to_string(count) + ")");
+      throw std::runtime_error(
+          Fill("sprites [idx(={0})] == null(kind:{1}, imageNum:{2})", i, Name(kind), slides->count));
     }
   }
   co_await NextFrame();
@@ -45,6 +52,16 @@ Task<> SubTutorialResourceManager::PreloadResourceImage(SubtutorialKind kind, st
 std::vector<Sprite> SubTutorialResourceManager::GetSlideImages(SubtutorialKind kind) const {
   const auto found = ImageResourceDic.find(kind);
   return found == ImageResourceDic.end() ? std::vector<Sprite>() : found->second;
+}
+
+void SubTutorialResourceManager::SetResourceToImage(SubtutorialKind kind, Image& image, int id) const {
+  const Slides* slides = kSlides.Find(kind);
+  if (!slides) {
+    throw std::runtime_error(Fill("kSpriteNameTable.ContainsKey (subtutorialKind = {0}) is false", Name(kind)));
+  }
+  const std::vector<Sprite> sprites = GetSlideImages(kind);
+  const auto found = std::ranges::find(sprites, Fill(slides->name, id), &Sprite::name);
+  image.SetSprite(found == sprites.end() ? Sprite() : *found);
 }
 
 }  // namespace Tessmoor::Rix

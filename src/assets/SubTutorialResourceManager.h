@@ -1,26 +1,31 @@
 #pragma once
-#include <functional>
-#include <map>
-
 #include "app/SingletonComponent.h"
 #include "core/Notify.h"
 #include "engine/draw/Texture.h"
 
+namespace Engine {
+class Image;
+}
+
 namespace Tessmoor::Rix {
 
-/// The pictures of the help slides.
+/// The pictures of the help slides. They go with the screen.
 class SubTutorialResourceManager : public SingletonComponent<SubTutorialResourceManager> {
  public:
+  using SubtutorialKind = Data::SubtutorialKind;
+
   void OnCreate() override { BecomeInstance(); }
   /// Loads all slides of a kind anew, then runs `onComplete`. A missing slide is an error: there is no half help.
-  Task<> PreloadResourceImage(Data::SubtutorialKind kind, std::function<void()> onComplete = nullptr);
+  Task<> PreloadResourceImage(SubtutorialKind kind, std::function<void()> onComplete = nullptr);
   /// In slide order; empty when nothing is loaded.
-  std::vector<Sprite> GetSlideImages(Data::SubtutorialKind kind) const;
-  void ReleaseImage(Data::SubtutorialKind kind) { ImageResourceDic.erase(kind); }
+  std::vector<Sprite> GetSlideImages(SubtutorialKind kind) const;
+  /// Slides count from 1.
+  void SetResourceToImage(SubtutorialKind kind, Image& image, int id) const;
+  void ReleaseImage(SubtutorialKind kind) { ImageResourceDic.erase(kind); }
   void ReleaseAll() { ImageResourceDic.clear(); }
 
  private:
-  std::map<Data::SubtutorialKind, std::vector<Sprite>> ImageResourceDic;
+  std::map<SubtutorialKind, std::vector<Sprite>> ImageResourceDic;
 };
 
 }  // namespace Tessmoor::Rix

@@ -4,7 +4,10 @@
 #include "assets/BackgroundManager.h"
 #include "assets/BannerResourceManager.h"
 #include "assets/CharaResourceManager.h"
+#include "assets/CharactorImage.h"
 #include "assets/CommonResourceManager.h"
+#include "assets/DownloadDataManager.h"
+#include "assets/InfoResourceManager.h"
 #include "assets/LocalizeTextManager.h"
 #include "assets/ParticleManager.h"
 #include "assets/PrefabResourceManager.h"
@@ -24,6 +27,9 @@ void RegisterAssetTypes() {
   Types::Add<ResourceManager>("ResourceManager");
   Types::Add<ParticleManager>("ParticleManager");
   Types::Add<SubTutorialResourceManager>("SubTutorialResourceManager");
+  Types::Add<DownloadDataManager>("DownloadDataManager");
+  Types::Add<InfoResourceManager>("InfoResourceManager");
+  Types::Add<CharactorImage>("CharactorImage");
 }
 
 }  // namespace Tessmoor::Rix

@@ -7,6 +7,7 @@ namespace Tessmoor::Rix {
 class ClanResourceManager : public SingletonComponent<ClanResourceManager> {
  public:
   void OnCreate() override { BecomeInstance(); }
+  void ReleaseAll() {}
 };
 
 }  // namespace Tessmoor::Rix

@@ -55,6 +55,8 @@ class MasterDataManager : public SingletonComponent<MasterDataManager> {
   void ReleaseAll();
   /// Nothing is kept on the device yet.
   void CacheDeleteAll() {}
+  /// Notes the versions of the tables that came with the app's package.
+  Task<> FirstSetVersionIOS() { return {}; }
 
   // --- items and characters ---
 

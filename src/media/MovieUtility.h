@@ -2,12 +2,12 @@
 
 namespace Tessmoor::Rix {
 
-/// The film that plays, whichever screen shows it. There are none yet.
+/// The film that plays, whichever screen shows it.
 class MovieUtility {
  public:
-  static bool IsPlayingMovie() { return false; }
+  static bool IsPlayingMovie();
   /// Asks whether to skip it.
-  static void SkipConf() {}
+  static void SkipConf();
 };
 
 }  // namespace Tessmoor::Rix

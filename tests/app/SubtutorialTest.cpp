@@ -9,6 +9,14 @@ using Data::SubtutorialKind;
 
 class SubtutorialTest : public HeaderFixture {
  protected:
+  /// The slides are on the device already.
+  void SetUp() override {
+    LogIn();
+    for (SubtutorialKind kind : {SubtutorialKind::Home, SubtutorialKind::Unit, SubtutorialKind::Clan}) {
+      ASSERT_TRUE(Run(SubTutorialResourceManager::Instance()->PreloadResourceImage(kind)));
+    }
+    server.ForgetSeen();
+  }
   void Open(SubtutorialKind kind) {
     help->Start(help->Show(kind));
     Step(20);
@@ -115,7 +123,7 @@ TEST_F(SubtutorialTest, AWindowShownWhileItClosesStaysOpen) {
   help->HideWithoutReadProcess();
   Step(3);
   int closed = 0;
-  help->ShowEventOverview({Resources::FindSprite("Sprites/SubTutorial/War/sub_war_1")}, [&] { ++closed; });
+  help->ShowEventOverview({Resources::FindSprite("bundles/SubTutorial/War/sub_war_1")}, [&] { ++closed; });
   Step(40);
   Shot("help_event");
   EXPECT_TRUE(help->IsShow());
