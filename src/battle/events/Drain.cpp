@@ -1,0 +1,7 @@
+#include "battle/events/Families.h"
+
+namespace Tessmoor::Rix::Battle {
+
+void AddDrain(EventClasses& classes) {}
+
+}  // namespace Tessmoor::Rix::Battle

@@ -1,0 +1,7 @@
+#include "battle/events/Families.h"
+
+namespace Tessmoor::Rix::Battle {
+
+void AddStatDebuffs(EventClasses& classes) {}
+
+}  // namespace Tessmoor::Rix::Battle

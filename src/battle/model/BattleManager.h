@@ -1,0 +1,130 @@
+#pragma once
+#include "app/SingletonComponent.h"
+#include "battle/model/DamageData.h"
+#include "battle/model/EntityData.h"
+#include "core/ClanRecords.h"
+
+namespace Tessmoor::Rix::Battle {
+
+class BattleInitData;
+
+/// What the whole battle knows: which battle it is, whose turn, the chosen command and its targets, the damage and
+/// heals of the running action, and the log.
+class BattleManager : public SingletonComponent<BattleManager> {
+ public:
+  using SkillKind = RixDef::Skill::Kind;
+  using DamageKind = RixDef::Battle::DamageKind;
+  using HealKind = RixDef::Battle::HealKind;
+  using BattleType = RixDef::Battle::BattleType;
+  using Tags = std::vector<std::string>;
+  using Numbers = std::vector<int32_t>;
+  enum class Result : int32_t { None, Win, Lose, Withdraw };
+  enum class TapPosKind : int32_t { None, SelectTarget };
+
+  static constexpr int32_t kWaitBase = 1000;
+
+  // --- the battle ---
+  /// Takes the turn counter, the order of turns and the log from the snapshot.
+  void LinkEntitySystem();
+  BattleType battleType = BattleType::None;
+  int32_t stageId = 0;
+  int32_t backgroundId = 0;
+  std::string bgm;
+  int32_t clearConditional = 0;
+  Result battleResult = Result::None;
+  bool IsTutorial() const { return battleType == BattleType::Tutorial; }
+  /// The clan's facilities that count for a side.
+  void AddClanCircleData(UnitType unitType, const std::vector<Data::MClanCircleLv>& levels);
+  const std::vector<Data::MClanCircleLv>& GetClanCircleData(UnitType unitType) const;
+
+  // --- turns ---
+  int32_t nowTurnNum() const { return System().turnNum; }
+  void TurnCountUp() { ++System().turnNum; }
+  /// Null before the first turn.
+  BattleUnit* ActiveUnit() const;
+  void AddWaitData(const std::string& uniqueTag, int32_t agi);
+  /// Null for a unit that isn't waiting.
+  WaitData* GetWaitData(std::string_view uniqueTag) const;
+  const std::vector<WaitData>& GetWaitAllData() const { return System().waitList; }
+  /// False for a unit that isn't waiting.
+  bool DecreaseWait(std::string_view uniqueTag, int32_t value);
+  ReattackData& reattackData() const { return System().reattackData; }
+  /// The acting unit acts once more.
+  bool IsReattack() const;
+
+  // --- the chosen command ---
+  void SetSelectedCommandSkill(SkillKind kind) { m_SelectedCommandSkillKind = kind; }
+  SkillKind selectedCommandSkillKind() const { return m_SelectedCommandSkillKind; }
+  /// Null, like the record, when the unit waits.
+  SkillBase* selectedCommandSkillClass() const;
+  const Data::ActiveSkill* selectedCommandSkill() const;
+  TargetKind selectedCommandSkillTargetKind() const;
+  void AddTargetUnit(const Units& units);
+  void RemoveTargetUnit(const Units& units);
+  const Units& GetTargetUnitAll() const { return m_TargetUnitList; }
+  void ClearTargetUnit() { m_TargetUnitList.clear(); }
+  /// `kFieldOutPos` when nothing has been tapped.
+  Vec2 GetTapPosLog(TapPosKind kind) const;
+  void SetTapPosLog(TapPosKind kind, Vec2 pos);
+
+  // --- damage and heals of the running action: BattleManagerRecords.cpp. A mask finds the kinds that lie in it. ---
+  void AddDamageData(DamageKind kind, Timing timing, Data::DamageAttribute::E damageAttribute, int64_t id,
+                     bool isDirect, const BattleUnit* activeUnit, const BattleUnit& targetUnit, Numbers damages);
+  void AddDamageData(DamageKind kind, Timing timing, Data::DamageAttribute::E damageAttribute, int64_t id,
+                     bool isDirect, const BattleUnit* activeUnit, const Units& targetUnits,
+                     std::vector<Numbers> damages);
+  /// Valid until records are added or removed.
+  std::vector<DamageData*> GetDamageData(DamageKind mask);
+  std::vector<DamageData*> GetDamageData(DamageKind mask, int64_t id);
+  /// Those that hurt the unit.
+  std::vector<DamageData*> GetDamageData(std::string_view uniqueTag, DamageKind mask);
+  int32_t GetDamageSum(std::string_view uniqueTag, DamageKind mask);
+  int32_t GetDamageSum(std::string_view uniqueTag, DamageKind mask, int64_t id);
+  int32_t GetAllDamageSum(std::string_view uniqueTag) const;
+  void RewriteDamage(DamageKind mask, int64_t id, std::string_view uniqueTag, const Numbers& damages);
+  void RewriteDamage(DamageKind mask, std::string_view uniqueTag, const Numbers& damages);
+  /// Takes the unit out of the records. None: of any kind; an id below 1: with any id.
+  void ClearDamage(std::string_view uniqueTag, DamageKind mask, int64_t id);
+  void ClearDamageAll() { m_DamageList.clear(); }
+
+  /// At least 1 is healed.
+  void AddHealData(HealKind kind, int64_t id, const BattleUnit* activeUnit, const BattleUnit& targetUnit, int32_t heal);
+  std::vector<HealData*> GetHealData(HealKind mask);
+  std::vector<HealData*> GetHealData(HealKind mask, int64_t id);
+  int32_t GetHealSum(std::string_view uniqueTag, HealKind mask);
+  int32_t GetHealSum(std::string_view uniqueTag, HealKind mask, int64_t id);
+  int32_t GetAllHealSum(std::string_view uniqueTag) const;
+  void ClearHeal(HealKind mask);
+  void ClearHealAll() { m_HealList.clear(); }
+
+  // --- the log: BattleManagerRecords.cpp ---
+  void TurnStartLog();
+  void AddMoveLog(std::string unitTag, Vec2 beforePos, Vec2 afterPos);
+  void AddSkillActiveLog(const BattleUnit& activeUnit, int64_t skillId, SkillParam::UniqueKind uniqueKind);
+  /// Only buffs, debuffs and map effects.
+  void AddEventRegisterLog(const BattleUnit& unit, EventId eventId);
+  void AddDamageLog(DamageKind kind, Data::DamageAttribute::E damageAttribute, int64_t id, std::string attackUnitTag,
+                    Tags targetUnitTag, Numbers damage);
+  void AddDeadLog(std::string attackUnitTag, Tags targetUnitTag);
+  void AddHealLog(HealKind kind, int64_t id, std::string attackUnitTag, Tags targetUnitTag, Numbers heal);
+  void AddReviveLog(std::string activeUnitTag, Tags targetUnitTag);
+  const std::vector<EventLogBase>& getEventLog() const { return m_EventLogList; }
+  void RegisterEventLog() { System().RegisterEventLog(m_EventLogList); }
+
+ private:
+  static EntityData::BattleSystem& System();
+  template <class Log>
+  void addEventLog(Log log) {
+    m_EventLogList.push_back({int32_t(m_EventLogList.size()) + 1, std::move(log)});
+  }
+
+  SkillKind m_SelectedCommandSkillKind = SkillKind::None;
+  Units m_TargetUnitList;
+  Vec2 m_SelectTargetPos = RixDef::Battle::kFieldOutPos;
+  std::vector<DamageData> m_DamageList;
+  std::vector<HealData> m_HealList;
+  std::vector<EventLogBase> m_EventLogList;
+  std::map<UnitType, std::vector<Data::MClanCircleLv>> m_ClanCircleDic;
+};
+
+}  // namespace Tessmoor::Rix::Battle

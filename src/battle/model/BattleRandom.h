@@ -1,0 +1,12 @@
+#pragma once
+#include "core/Random.h"
+
+namespace Tessmoor::Rix::Battle {
+
+/// From `min` to `max`, both included.
+inline float RandomBetween(float min, float max) {
+  constexpr int kSteps = 1 << 24;  // as fine as a float
+  return min + (max - min) * (float(Random::Range(0, kSteps)) / kSteps);
+}
+
+}  // namespace Tessmoor::Rix::Battle

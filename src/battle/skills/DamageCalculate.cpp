@@ -1,0 +1,81 @@
+#include "battle/skills/DamageCalculate.h"
+
+#include <numeric>
+
+#include "battle/events/ArmsBase.h"
+#include "battle/model/BattleRandom.h"
+#include "battle/model/BattleUnit.h"
+
+namespace Tessmoor::Rix::Battle::DamageCalculate {
+namespace {
+
+using SkillKind = RixDef::Skill::Kind;
+
+/// What deviations of elements, in percent, come to.
+float ElementFactor(int32_t sum) { return std::max(float(sum) / 100 + 1, 0.0f); }
+
+}  // namespace
+
+Result CalculateFinalDamage(const BattleUnit& activeUnit, SkillKind skillKind, SkillRecord skillCommon,
+                            const BattleUnit& targetUnit, CriticalKind criticalKind, float damageRate,
+                            float rndDeltaMin, float rndDeltaMax) {
+  const auto attribute = skillCommon->DamageAttribute();
+  const bool isPatk = Data::DamageAttribute::IsPatkDamage(attribute);
+  const Data::ActiveSkill* active = skillCommon.Active();
+  float resist = active ? calcucateAttributeResist(activeUnit, *active, targetUnit) : 1;
+  float rate = (active ? calcucateAttributeRate(activeUnit, *active) : 1) * damageRate;
+  rate *= CalcDamageRate(activeUnit, targetUnit);
+  return CalculateFinalDamage(activeUnit.lv, skillKind, float(activeUnit.GetAtk(attribute)),
+                              float(isPatk ? activeUnit.FixedPatk() : activeUnit.FixedMatk()),
+                              float(targetUnit.GetDef(attribute)), resist, criticalKind, rate,
+                              RixDef::Battle::kDamageDecimals, rndDeltaMin, rndDeltaMax, RixDef::Battle::kRound);
+}
+
+Result CalculateFinalDamage(int32_t, SkillKind skillKind, float unitAtkSum, float unitAtkFixed, float unitDef,
+                            float attributeCorrection, CriticalKind criticalKind, float damageRate,
+                            int32_t decimalPlace, float rndDeltaMin, float rndDeltaMax, Utility::RoundKind round) {
+  // The spread is drawn first, whatever follows.
+  const float spread = 1 + RandomBetween(rndDeltaMin, rndDeltaMax);
+  Result result;
+  if (skillKind != SkillKind::None && !RixDef::ActiveSkillFunc::IsSecretGaugeSkill(skillKind)) {
+    result.isCriticaled = criticalKind == CriticalKind::AllHit ||
+                          (criticalKind == CriticalKind::Rnd &&
+                           RixDef::Battle::CriticalRnd(RixDef::Battle::kCriticalRndRate));
+  }
+  float critical = !result.isCriticaled                    ? 1
+                   : skillKind == SkillKind::ActiveNormal ? RixDef::Battle::kCriticalNormalRate
+                                                          : RixDef::Battle::kCriticalOtherRate;
+  float damage = 0.12f * unitAtkFixed * unitAtkSum * attributeCorrection * spread * damageRate * critical /
+                 (unitDef > 0 ? unitDef : 1);
+  result.damage = int32_t(RoundDamage(damage, decimalPlace, round));
+  return result;
+}
+
+// No event changes damage yet.
+float CalcDamageRate(const BattleUnit& activeUnit, const BattleUnit& targetUnit) { return 1; }
+
+float calcucateAttributeResist(const BattleUnit&, const Data::ActiveSkill& activeSkill, const BattleUnit& targetUnit) {
+  int32_t sum = 0;
+  for (int32_t type : activeSkill.attackTypes) {
+    sum += targetUnit.GetAttributeResistDamageRate(RixDef::Unit::Attribute(type)) - 100;
+  }
+  return ElementFactor(sum);
+}
+
+float calcucateAttributeRate(const BattleUnit& activeUnit, const Data::ActiveSkill& activeSkill) {
+  int32_t sum = 0;
+  for (const AttributeDamageUpBase* arms : activeUnit.GetArmsAttributeDamageUp()) {
+    if (std::ranges::count(activeSkill.attackTypes, int32_t(arms->GetAttribute()))) sum += arms->GetDamageUp();
+  }
+  return ElementFactor(sum);
+}
+
+float RoundDamage(float value, int32_t decimalPlace, Utility::RoundKind round) {
+  return std::max(Utility::Rounding(value, decimalPlace, round), 1.0f);
+}
+
+int32_t CalcucateDamageSum(std::span<const int32_t> damages) {
+  return std::accumulate(damages.begin(), damages.end(), 0);
+}
+
+}  // namespace Tessmoor::Rix::Battle::DamageCalculate

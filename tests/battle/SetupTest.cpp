@@ -1,0 +1,135 @@
+// How a battle is built from the server's record and the sample data, and how an interrupted one goes on.
+#include "BattleTest.h"
+#include "TestClasses.h"
+#include "tests/core/GameData.h"
+#include "tests/net/Client.h"
+
+namespace Tessmoor::Rix::Battle {
+namespace {
+
+using RixDef::Skill::Kind;
+using SkillParam::Owner;
+
+class SetupTest : public ClientTest {
+ protected:
+  void StartBattle() {
+    StartClient();
+    auto& tables = Node::Make("MasterDataManager").Add<MasterDataManager>();
+    for (MasterTableBase* table : tables.Tables()) {
+      ASSERT_TRUE(table->ReadJson(ReadSample("master/" + std::string(table->name) + ".json"))) << table->name;
+    }
+    managers = std::make_unique<BattleManagers>();
+    managers->field.Start(managers->field.MapInit({10, 7}, {}));
+  }
+
+  /// A character of the sample data with sample arms.
+  static UnitPtr Make(std::string tag, int32_t unitId) {
+    Data::PlayerUnit player;
+    player.SetupData(std::make_shared<Data::T_Unit>(Data::T_Unit{.id = "u" + tag, .m_unit_id = unitId}));
+    player.UpdateItem();
+    auto unit = std::make_shared<BattleUnit>();
+    static_cast<Data::UnitFields&>(*unit) = player;
+    unit->uniqueTag = tag;
+    for (Data::ActiveSkill& skill : unit->activeSkills) skill.skillType = 1000102;
+    unit->passiveSkill.skillType = 2000201;
+    return unit;
+  }
+  /// As the server sends it each time.
+  static std::string Record() {
+    BattleInitData data;
+    data.mapSize = {10, 7};
+    data.playerUnits = {Make("A", 10003), Make("B", 20003), Make("buddy", 30003)};
+    data.playerUnits[0]->armsData1 = Data::ArmsData::Make(
+        {.id = "a", .m_arms_equipment_id = 1001, .equipment_type = 1, .rare = 1, .lv = 1});
+    auto parameter = std::make_shared<Data::M_arms_parameter>();
+    parameter->m_arms_effect_id_1 = 11;  // a tenth more fire damage
+    data.playerUnits[0]->armsData1->m_arms_parameter = parameter;
+    data.playerUnitParams = {{"A", 1, false}, {"B", 2, false}, {"buddy", 1, true}};
+    data.playerUnitCoopSkill = {{.uniqueTag = "A", .coopSkill = data.playerUnits[0]->activeSkills[3]}};
+    data.enemyUnits = {Make("Y", 40001), Make("X", 50001)};
+    data.enemyUnitParams = {{.uniqueTag = "X", .aiPersonality = 2, .isBoss = true},
+                            {.uniqueTag = "Y", .aiPersonality = 3}};
+    return Pack(data);
+  }
+  bool SetUnitList() {
+    record = *Unpack<BattleInitData>(Record());
+    record.Init();
+    return managers->units.SetUnitList(record);
+  }
+
+  TestClasses::Scope classes;
+  std::unique_ptr<BattleManagers> managers;
+  BattleInitData record;
+};
+
+TEST_F(SetupTest, UnitsAreBuiltInTheirOrder) {
+  StartBattle();
+  ASSERT_TRUE(SetUnitList());
+  std::string order;
+  for (BattleUnit* unit : managers->units.GetAllUnits()) order += unit->UniqueTag();
+  EXPECT_EQ(order, "ABYX");
+
+  BattleUnit& a = *managers->units.GetUnit("A");
+  EXPECT_EQ(a.Hp(), a.hp + managers->units.GetSubUnit("A")->addHp());
+  EXPECT_EQ(a.CurrentHp(), a.Hp());
+  EXPECT_EQ(a.CountSkillDic(), 7);  // its own five, the buddy's and the pair's
+  EXPECT_EQ(a.GetSkillClass(Owner::Main, Kind::Coop)->skillLv, 2);
+  ASSERT_EQ(a.GetArmsAttributeDamageUp().size(), 1);
+  EXPECT_EQ(a.GetArmsAttributeDamageUp()[0]->GetDamageUp(), 10);
+  EXPECT_EQ(managers->units.GetUnit("B")->CountSkillDic(), 5);
+
+  // Boss and escape go by tag, the personality by place.
+  EXPECT_TRUE(managers->units.GetUnit("X")->isBoss);
+  EXPECT_EQ(managers->units.GetUnit("Y")->personality, BattleNpcParam::Personality::Fearful);
+  EXPECT_EQ(managers->units.GetUnit("X")->controlType(), ControlType::Npc);
+}
+
+TEST_F(SetupTest, AnInterruptedBattleGoesOn) {
+  StartBattle();
+  Data::MClanCircleLv attackUp;
+  attackUp.m_clan_circle_id = 5;
+  attackUp.add_value = 100;
+  managers->battle.AddClanCircleData(UnitType::Player, {attackUp});
+  ASSERT_TRUE(SetUnitList());
+  {
+    BattleUnit& a = *managers->units.GetUnit("A");
+    a.SetUnitState(UnitState::Alive);
+    a.Damage(RixDef::Battle::DamageKind::Other, 100);
+    a.ActiveSkill(Timing::UnitAppear);
+    managers->field.UpdateUnitPos({2, 3}, "A");
+    managers->battle.AddWaitData("A", 100);
+    managers->battle.TurnStartLog();
+    ReserveEventData curse{.id = EventId::DBF_Cursed, .eventParam = DBF_Cursed::Param::Create(3, true, 2),
+                           .linkedUnit = managers->units.GetUnit("X")};
+    a.AttachEventForce(std::make_shared<ReserveEventData>(curse), nullptr, 100);
+    managers->battle.RegisterEventLog();
+  }
+  managers->entities.Save();
+  const std::string before = ToJson(managers->entities.EntityData());
+
+  StartBattle();
+  managers->entities.Load();
+  managers->battle.LinkEntitySystem();
+  ASSERT_TRUE(managers->entities.IsLoaded());
+  EXPECT_EQ(managers->battle.getEventLog().size(), 4);
+  ASSERT_TRUE(SetUnitList());
+  // Nothing is added twice: shares of buddies, facilities, passive skills, arms and events.
+  EXPECT_EQ(ToJson(managers->entities.EntityData()), before);
+  BattleUnit& a = *managers->units.GetUnit("A");
+  EXPECT_EQ(a.Move(), 2);
+  EXPECT_EQ(a.GetEvent(EventId::DBF_Cursed)->LinkedUnit(), managers->units.GetUnit("X"));
+  EXPECT_EQ(managers->battle.ActiveUnit(), &a);
+
+  // A unit that the saved battle doesn't know.
+  managers->entities.EntityData().UnitList.pop_back();
+  managers->units.Init();
+  EXPECT_FALSE(SetUnitList());
+
+  BattleEntityManager::Clear();
+  managers->entities.Load();
+  EXPECT_FALSE(managers->entities.IsLoaded());
+  EXPECT_TRUE(SaveDataManager::Instance()->ExistBinaryCache(SaveKeys::KEY_BINARY_CACHE_BATTLE_APP_VERSION));
+}
+
+}  // namespace
+}  // namespace Tessmoor::Rix::Battle
