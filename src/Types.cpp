@@ -5,6 +5,7 @@
 #include "app/Types.h"
 #include "assets/Types.h"
 #include "clan/Types.h"
+#include "media/Types.h"
 #include "shell/Types.h"
 #include "story/Types.h"
 #include "ui/Types.h"
@@ -18,6 +19,7 @@ void RegisterTypes() {
   RegisterHeaderTypes();
   RegisterAssetTypes();
   RegisterClanTypes();
+  RegisterMediaTypes();
   RegisterShellTypes();
   RegisterStoryTypes();
 }

@@ -1,36 +1,67 @@
 #include "assets/BackgroundManager.h"
 
-#include "engine/Resources.h"
+#include "assets/AssetBundleManager.h"
+#include "assets/ResourceManager.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
-#include "engine/ui/Screen.h"
+#include "ui/ScreenUtility.h"
 
 namespace Tessmoor::Rix {
 
-static constexpr const char* kDefaultBackgroundResourcePath = "Sprites/Common/default_bg";
-static constexpr const char* kHomeBackgroundResourcePath = "Sprites/Background/Night";
+static Task<> SetPicture(Ref<Image> image, int imageId) {
+  ResourceManager& resources = *ResourceManager::Instance();
+  // Until the list of downloads is there, as when the program begins right in a screen, the built-in one serves all.
+  const AssetBundleManager* bundles = AssetBundleManager::Instance();
+  if (!bundles || !bundles->isGetDownloadList()) imageId = BgDefine::Default;
+  const bool isThere = imageId == BgDefine::Default || resources.IsAlreadyLoadBackground(imageId);
+  if (!isThere) co_await resources.PreloadBackground(imageId);
+  if (image) image->SetSprite(resources.GetBackgroundStandard(imageId));
+}
+
+static Task<> SetMap(Ref<Image> image, int mapId) {
+  ResourceManager& resources = *ResourceManager::Instance();
+  if (!resources.IsAlreadyLoadQuestMap(mapId)) co_await resources.PreloadQuestMap(mapId);
+  if (image) image->SetSprite(resources.GetQuestMap(mapId));
+}
 
 BackgroundManager::BackgroundManager() = default;
 
 void BackgroundManager::OnCreate() {
-  if (BecomeInstance()) Hide();
+  if (!BecomeInstance()) return;
+  Hide();
+  FixAspectRatio(m_BackgroundImage->GetNode());
 }
 
 void BackgroundManager::OnFrame() {
   // It fills a window of any shape without being distorted.
-  const Vec2 units = Screen::Units();
-  m_BackgroundImage->GetNode().SetScale(std::max(units.x / Screen::kWidth, units.y / Screen::kHeight));
+  Node& image = m_BackgroundImage->GetNode();
+  const Vec2 units = Screen::Units() / image.Scale().x;
+  const float size = std::max({units.x / Screen::kWidth, units.y / Screen::kHeight, 1.0f});
+  image.SetSize(Vec2{Screen::kWidth, Screen::kHeight} * size);
 }
 
-Task<> BackgroundManager::SetBgImage(int imageId) {
-  m_BackgroundImage->SetSprite(
-      Resources::FindSprite(imageId == BgDefine::Home ? kHomeBackgroundResourcePath : kDefaultBackgroundResourcePath));
-  co_return;
+void BackgroundManager::FixAspectRatio(Node& target) {
+  if (ScreenUtility::AspectRatioRate() <= ScreenUtility::kAspectRatio_2_1) target.SetScale(1.15f);
 }
 
-void BackgroundManager::SetShown(bool shown) {
-  m_BackgroundCamera->SetEnabled(shown);
-  m_BackgroundCanvas->SetEnabled(shown);
+Task<> BackgroundManager::SetBgImage(int imageId) { return SetPicture(m_BackgroundImage, imageId); }
+Task<> BackgroundManager::SetQuestMapBg(int mapId) { return SetMap(m_BackgroundImage, mapId); }
+
+void BackgroundManager::Show() {
+  m_BackgroundCamera->SetEnabled(true);
+  m_BackgroundCanvas->SetEnabled(true);
 }
+
+void BackgroundManager::Hide() {
+  m_BackgroundCamera->SetEnabled(false);
+  m_BackgroundCanvas->SetEnabled(false);
+}
+
+BackgroundObject::BackgroundObject() = default;
+Task<> BackgroundObject::SetBgImage(int imageId) { return SetPicture(backgroundImage, imageId); }
+Task<> BackgroundObject::SetQuestMapBg(int mapId) { return SetMap(backgroundImage, mapId); }
+void BackgroundObject::Show() { backgroundImage->SetEnabled(true); }
+void BackgroundObject::Hide() { backgroundImage->SetEnabled(false); }
+void BackgroundObject::ResetItem() { backgroundImage->SetSprite({}); }
 
 }  // namespace Tessmoor::Rix

@@ -10,7 +10,7 @@ class Image;
 
 namespace Tessmoor::Rix {
 
-/// The full-screen picture behind most screens. A screen sets it and shows the layer:
+/// The one picture that lies behind most screens. It is hidden until a screen shows it:
 ///   co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Home);
 ///   BackgroundManager::Instance()->Show();
 class BackgroundManager : public SingletonComponent<BackgroundManager> {
@@ -18,16 +18,37 @@ class BackgroundManager : public SingletonComponent<BackgroundManager> {
   BackgroundManager();
   void OnCreate() override;
   void OnFrame() override;
-  /// So far there are only built-in pictures.
+
+  /// No picture when it can't be had.
   Task<> SetBgImage(int imageId);
-  void Show() { SetShown(true); }
-  void Hide() { SetShown(false); }
+  Task<> SetQuestMapBg(int mapId);
+  void Show();
+  void Hide();
+  /// Enlarges it on very wide screens, so that it reaches the sides.
+  static void FixAspectRatio(Node& target);
 
  private:
-  void SetShown(bool shown);
   Child<Camera> m_BackgroundCamera{this, "BackgroundCamera"};
   Child<Canvas> m_BackgroundCanvas{this, "BackgroundCamera/BackgroundCanvas"};
   Child<Image> m_BackgroundImage{this, "BackgroundCamera/BackgroundCanvas/BackgroundImage"};
+};
+
+/// The same for an image that a scene has of its own.
+class BackgroundObject : public Component {
+ public:
+  BackgroundObject();
+  void OnCreate() override { BackgroundManager::FixAspectRatio(GetNode()); }
+
+  void Setup() {}
+  Task<> SetBgImage(int imageId);
+  Task<> SetQuestMapBg(int mapId);
+  void Show();
+  void Hide();
+  void ResetItem();
+  void UpdateItem() {}
+
+ private:
+  Child<Image> backgroundImage{this, ""};
 };
 
 }  // namespace Tessmoor::Rix

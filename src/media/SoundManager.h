@@ -1,25 +1,156 @@
 #pragma once
+// All that the client plays. A screen gets its sounds while it is set up, and plays them when they are due:
+//
+//   SoundManager& sound = *SoundManager::Instance();
+//   co_await sound.PreloadBgm({RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Quest01)});
+//   Start(sound.PlayBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Quest01)));
+//   Start(sound.PlaySe("UI/Common/Switch"));
+//
+// A task that plays ends with its sound. If it is ended earlier, the sound goes on all the same.
+#include <functional>
 #include <string>
+#include <unordered_map>
+#include <vector>
 
 #include "app/SingletonComponent.h"
 #include "core/RixDef.h"
+#include "engine/Tween.h"
+#include "engine/bundle/Bundle.h"
+#include "engine/sound/SoundChannel.h"
 
 namespace Tessmoor::Rix {
 
-/// Music, sound effects, jingles and voices.
+/// Music, sound effects, jingles and voices. A sound that can't be had is silence, never an error.
 class SoundManager : public SingletonComponent<SoundManager> {
  public:
-  /// Plays an effect once; ends when it has fallen silent.
-  Task<> PlaySe(std::string se);
-  Task<> PreloadSe(std::vector<std::string> se) { return {}; }
-  bool IsLoadSe(const std::string& se) const { return false; }
-  Task<> PreloadVoice(int64_t mCharaId) { return {}; }
-  Task<> PlayVoice(int64_t mCharaId, RixDef::Voice::VoiceList voice, bool isOverlap) { return {}; }
-  void StopSeAll(bool isFade);
-  void StopVoiceAll(bool isFade);
-  void ChangeBGMVolume(float volume, bool isFade);
+  static constexpr const char* kBgmDataPath = "Assets/Resources/Assetbundles/Sounds/bgm/";
+  static constexpr const char* kSeDataPath = "Assets/Resources/Assetbundles/Sounds/SE/";
+  static constexpr const char* kVoiceDataPath = "Assets/Resources/Assetbundles/CharaVoice/";  // character id/name
+  static constexpr const char* kPresetBgmDataPath = "Sounds/bgm/";
+  static constexpr const char* kCommonSeDataPath = "Sounds/Se/";
+  static constexpr int MaxBgmChannel = 2, MaxSeChannel = 16, MaxVoiceChannel = 2;
+  static constexpr size_t kMaxHoldVoiceCount = 30;  // characters
+  static constexpr float kPlayVoiceForBgmVolumeScale = 0.7f, kPlayVoiceForSeVolumeScale = 0.92f;
+
+  /// Where music turns back to, and from where: seconds into the clip.
+  struct BgmInfo {
+    double LoopStartTime = 0, LoopEndTime = 0;
+  };
+  struct BgmData {
+    std::string Name;
+    std::shared_ptr<SoundClip> Clip;
+    std::optional<BgmInfo> Info;  // without it the whole clip repeats
+  };
+
+  SoundManager();
+  void OnCreate() override;
+  /// Gives the bundle that holds an asset, or null. The asset store's; tests may set their own.
+  std::function<Task<std::shared_ptr<Bundle>>(std::string path)> openBundle = OpenBundle;
+
+  // Loading. Tables keep what was loaded until it is released.
+  void PreloadCommonSe();
+  Task<> PreloadBgm(std::vector<std::string> bgm);
+  Task<> PreloadSe(std::vector<std::string> se);
+  /// Also true when a play has found that there is no such effect.
+  bool IsLoadSe(const std::string& se) const { return m_SeDic.contains(se); }
+  void ReleaseBgm(const std::vector<std::string>& bgmNames);
+  void ReleaseSe(const std::vector<std::string>& seNames);
+  void ReleaseAll();
+  void UnloadSoundAssetBundle();
+
+  // Volumes: the player's settings.
+  void ChangeBGMVolume(float volume, bool fade);
   void ChangeSeVolume(float volume);
   void ChangeVoiceVolume(float volume);
+
+  // Music.
+  /// Fades over to it. Music that plays already isn't begun anew, also when it was paused or stopped and remembered.
+  Task<> PlayBgm(std::string bgm);
+  /// Music that comes with the program.
+  void PlayPresetBgm(const std::string& bgm);
+  /// With `nullify` the music is forgotten, and the same name starts again.
+  void StopBgm(bool nullify);
+  void PauseBgm(bool pause);
+
+  // Effects, by their path below the effects' folder.
+  Task<> PlaySe(std::string se);
+  Task<> PlayCommonSe(RixDef::Se::CommonSE commonSe);
+  /// Goes on until it is stopped.
+  Task<> PlayLoopSe(std::string se);
+  void PauseLoopSe(bool pause);
+  void StopLoopSe();
+  /// Outlasts a change of screens.
+  Task<> PlayAcrossSceneSe(std::string se);
+  /// A short piece over the music, which is lowered meanwhile.
+  Task<> PlayJingle(std::string jingle);
+  bool IsPlayJingle() const { return m_IsPlayJingle; }
+  /// All but the looping one and the one that outlasts screens.
+  void StopSeAll(bool isFade);
+
+  // Voices. Music and effects are lowered while one speaks. With `isOverlap` it may speak beside another.
+  Task<> PreloadVoice(int64_t mCharaId);
+  Task<> PreloadVoicePageChara(int64_t mCharaId, std::vector<std::string> fileNameList);
+  Task<> PlayVoice(int64_t mCharaId, RixDef::Voice::VoiceList voice, bool isOverlap);
+  Task<> PlayVoicePageChara(int64_t mCharaId, std::string fileName, bool isOverlap);
+  bool IsPlayVoice() const { return m_IsPlayVoice; }
+  void StopVoiceAll(bool isFade);
+
+ private:
+  using Clip = std::shared_ptr<SoundClip>;
+  using Channels = std::vector<Ref<SoundChannel>>;
+  using Bundles = std::vector<std::shared_ptr<Bundle>>;
+
+  /// The player's settings.
+  struct Volumes {
+    float bgm = 1, se = 1, voice = 1;
+  };
+  static Volumes Settings();
+
+  static Tween FadeTo(SoundChannel& channel, float volume, double seconds);
+  /// Fades out, then stops the channel and clears its clip. A sound that begins there meanwhile does that first.
+  void FadeOut(SoundChannel& channel, double seconds);
+  void EndFadeOut(SoundChannel& channel);
+  static void Clear(SoundChannel& channel);
+
+  static Task<std::shared_ptr<Bundle>> OpenBundle(std::string path);
+  static void Remember(Bundles& list, const std::shared_ptr<Bundle>& bundle);
+  static std::optional<BgmInfo> ReadInfo(const std::string& text);
+  Task<std::shared_ptr<const BgmData>> LoadBgm(std::string bgm);
+  Task<Clip> LoadSe(std::string sePath);
+  Task<> LoadVoice(int64_t charaId, std::vector<std::string> voiceNameList);
+  Task<Clip> FindSe(std::string se);
+
+  SoundChannel* NowBgmChannel() const;
+  Task<> LoopBgm(Ref<SoundChannel> channel, std::shared_ptr<const BgmData> data);
+  SoundChannel* NextSeChannel();
+  float SeVolume() const { return Settings().se * (m_IsPlayVoice ? kPlayVoiceForSeVolumeScale : 1); }
+  Task<> PlayOnce(SoundChannel* channel, std::string se);
+  Task<> playVoiceImpl(int64_t charaId, std::string fileName, bool isOverlap);
+
+  Child<Node> m_Bgm{this, "Bgm"}, m_Se{this, "Se"}, m_Voice{this, "Voice"};
+  Child<SoundChannel> m_LoopSeSouce{this, "LoopSe"}, m_AcrossSceneSeSouce{this, "AcrossSceneSe"};  // sic
+  std::unordered_map<const SoundChannel*, Tween> m_FadeOuts;
+  Bundles m_BgmAssetBundleList, m_SeAssetBundleList, m_VoiceAssetBundleList;
+
+  std::unordered_map<std::string, std::shared_ptr<const BgmData>> m_BgmDataDic;
+  Channels m_BgmSouces;  // sic, as the ones below
+  int bgmIdx = 0;        // the present one; the other is silent or fades out
+  std::shared_ptr<const BgmData> playBgmData;
+  bool isCrossFadeBgm = false;
+  TaskHandle m_LoopBgmCoroutine;
+
+  std::unordered_map<std::string, Clip> m_SeDic;
+  Channels m_SeSouces;
+  int seIdx = 0;  // taken last
+  bool m_IsPlayJingle = false;
+
+  std::unordered_map<int64_t, std::unordered_map<std::string, Clip>> m_VoiceDic;
+  Channels m_VoiceSouces;
+  int voiceIdx = 0;  // taken next
+  std::vector<int64_t> m_PreloadVoiceList;
+  std::vector<int64_t> m_HoldVoiceList;  // loaded last at the end
+  bool m_IsPlayVoice = false;
+  uint64_t m_VoiceTag = 0;  // of the voice that began last
 };
 
 }  // namespace Tessmoor::Rix

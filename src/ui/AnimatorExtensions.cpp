@@ -9,7 +9,7 @@ bool AnimatorExtensions::IsFinish(const Animator& animator) { return animator.No
 
 void AnimatorExtensions::Finish(Animator& animator) {
   animator.Play(animator.State(), 0, 1);
-  ParticleManager::Instance()->StopAllParticle(animator.GetNode());
+  ParticleManager::Instance()->StopAllParticle({&animator.GetNode()});
 }
 
 }  // namespace Tessmoor::Rix

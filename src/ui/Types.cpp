@@ -2,6 +2,8 @@
 
 #include "ui/ButtonExtension.h"
 #include "ui/CommonSelectable.h"
+#include "ui/ScreenFitting.h"
+#include "ui/SmallWidgets.h"
 
 namespace Tessmoor::Rix {
 
@@ -10,6 +12,12 @@ void RegisterUiTypes() {
   Types::Add<ToggleExtension>("ToggleExtension");
   Types::Add<Common::UI::CommonButton>("Common.UI.CommonButton");
   Types::Add<Common::UI::CommonToggle>("Common.UI.CommonToggle");
+  Types::Add<SafeAreaBoundsRectTransform>("SafeAreaBoundsRectTransform");
+  Types::Add<IPhoneXScale>("IPhoneXScale");
+  Types::Add<Billboard>("Billboard");
+  Types::Add<TouchEffect>("TouchEffect");
+  Types::Add<ValidateInputText>("ValidateInputText");
+  Types::Add<AlertView>("AlertView");
 }
 
 }  // namespace Tessmoor::Rix

@@ -1,9 +1,10 @@
 """Fills the folder that the game loads its content from:  build.py CONTENT OUTPUT
 
-Files are copied. Scripts with a list DRAWINGS, made with the kit beside this file, are rendered to PNG. Only what has
-changed is touched, and what went from the source goes from the output.
+Files are copied. Scripts with a list DRAWINGS, made with the kit beside this file, are rendered to PNG; those with a
+list SOUNDS become sound files. Only what has changed is touched, and what went from the source goes from the output.
 """
 import concurrent.futures
+import functools
 import hashlib
 import json
 import os
@@ -22,15 +23,17 @@ def fail(message):
     sys.exit(f"content: error: {message}")
 
 
-def read_drawings(script, folder):
-    """What one script draws: path of the picture without ".png" -> its SVG and the files beside it."""
+def read_script(script, folder):
+    """What one script makes: path of the picture or sound without its ending -> its SVG, or None, and the files beside
+    it, of which those of sounds aren't written yet."""
     out = {}
     try:
-        for drawing in runpy.run_path(str(script))["DRAWINGS"]:
-            name = (folder / drawing.name).as_posix()
+        made = runpy.run_path(str(script))
+        for item in made.get("DRAWINGS", []) + made.get("SOUNDS", []):
+            name = (folder / item.name).as_posix()
             if name in out:
-                raise ValueError(f"{drawing.name} is drawn twice")
-            out[name] = (drawing.svg(), drawing.notes())
+                raise ValueError(f"{item.name} is made twice")
+            out[name] = (None, item.endings()) if "SOUNDS" in made else (item.svg(), item.notes())
     except Exception as error:  # whatever a drawing does wrong is told with its place
         spot = [f for f in traceback.extract_tb(error.__traceback__) if not f.filename.startswith("<")][-1]
         fail(f"{script}: {type(error).__name__}: {error} ({os.path.relpath(spot.filename)}:{spot.lineno})")
@@ -49,6 +52,22 @@ def render(svg, target):
         return complaints or "rsvg-convert failed"
     unfinished.replace(target)
     return None
+
+
+def play(script, name, output, place):
+    """Renders one sound in a process of its own: it is all arithmetic."""
+    run = subprocess.run([sys.executable, __file__, "--sound", script, name, output / place], capture_output=True)
+    return (run.stderr.decode(errors="replace").strip() or "failed").split("\n")[-1] if run.returncode else None
+
+
+def play_here(script, name, target):
+    """What that process does."""
+    sound = next(sound for sound in runpy.run_path(script)["SOUNDS"] if sound.name == name)
+    target.parent.mkdir(parents=True, exist_ok=True)
+    for ending, data in sound.files().items():
+        unfinished = target.with_name(target.name + ".part")
+        unfinished.write_bytes(data)
+        unfinished.replace(target.with_name(target.name + ending))
 
 
 def write(target, text):
@@ -75,7 +94,10 @@ def digest(*texts):
 
 def gather(content, output, before):
     """Copies files and runs changed scripts. Gives the new record, what is to be rendered, and the number of copies."""
-    kit = digest(*(file.read_bytes() for file in sorted(TOOLS.rglob("*.py"))))
+    # Sounds take longest: a new brush doesn't play them all again.
+    tools = {file: file.read_bytes() for file in sorted(TOOLS.rglob("*.py"))}
+    draws = digest(*(code for file, code in tools.items() if file.parent.name != "sound"))
+    plays = digest(*(code for file, code in tools.items() if file.parent.name == "sound"))
     files, scripts, jobs, copied = {}, {}, {}, 0
 
     def take(path, origin, mark=""):
@@ -91,18 +113,28 @@ def gather(content, output, before):
             take(place.as_posix(), file)
             copied += copy(file, output / place)
             continue
-        mark = digest(kit.encode(), file.read_bytes())
+        code = file.read_bytes()
+        mark = digest((plays if b"SOUNDS =" in code else draws).encode(), code)
         old_mark, made = before["scripts"].get(place.as_posix(), ("", []))
         if mark == old_mark and all(path in before["files"] and (output / path).exists() for path in made):
             for path in made:
                 take(path, file, before["files"][path])
         else:
             made = []
-            for name, (svg, notes) in read_drawings(file, place.parent).items():
+            for name, (svg, notes) in read_script(file, place.parent).items():
+                if svg is None:
+                    own = [name + ending for ending in notes]
+                    for path in own:
+                        take(path, file, mark)
+                    if any(before["files"].get(path) != mark or not (output / path).exists() for path in own):
+                        sound = pathlib.PurePath(name).relative_to(place.parent).as_posix()
+                        jobs[own[0]] = (file, functools.partial(play, file, sound, output, name))
+                    made += own
+                    continue
                 picture, drawn = name + ".png", digest(svg.encode())
                 take(picture, file, drawn)
                 if before["files"].get(picture) != drawn or not (output / picture).exists():
-                    jobs[picture] = (file, svg)
+                    jobs[picture] = (file, functools.partial(render, svg, output / picture))
                 for ending, text in notes.items():
                     take(name + ending, file)
                     write(output / (name + ending), text)
@@ -122,8 +154,8 @@ def main(content, output):
 
     faults = []
     with concurrent.futures.ThreadPoolExecutor(len(os.sched_getaffinity(0))) as pool:
-        largest_first = sorted(jobs, key=lambda path: -len(jobs[path][1]))
-        runs = {pool.submit(render, jobs[path][1], output / path): path for path in largest_first}
+        longest_first = sorted(jobs, key=lambda path: (not path.endswith(".mp3"), not path.endswith(".wav")))
+        runs = {pool.submit(jobs[path][1]): path for path in longest_first}
         for run in concurrent.futures.as_completed(runs):
             if run.result():
                 path = runs[run]
@@ -139,8 +171,13 @@ def main(content, output):
     if faults:
         fail("\n".join(sorted(faults)))
     if copied or jobs:
-        print(f"content: {copied} files copied, {len(jobs)} pictures drawn")
+        print(f"content: {copied} files copied, {len(jobs)} pictures and sounds made")
 
 
 if __name__ == "__main__":
+    if sys.argv[1] == "--sound":
+        sys.path.insert(0, str(TOOLS))
+        sys.dont_write_bytecode = True
+        play_here(sys.argv[2], sys.argv[3], pathlib.Path(sys.argv[4]))
+        sys.exit()
     main(pathlib.Path(sys.argv[1]), pathlib.Path(sys.argv[2]))

@@ -1,0 +1,84 @@
+// Music: two channels that fade into each other, and the watcher of the loop points.
+#include "engine/Resources.h"
+#include "media/SoundManager.h"
+
+namespace Tessmoor::Rix {
+
+SoundChannel* SoundManager::NowBgmChannel() const {
+  return m_BgmSouces.empty() ? nullptr : m_BgmSouces[size_t(bgmIdx)].Get();
+}
+
+Task<> SoundManager::PlayBgm(std::string bgm) {
+  co_await While([this] { return isCrossFadeBgm; });
+  if (playBgmData && playBgmData->Name == bgm) co_return;
+  if (!m_BgmDataDic.contains(bgm)) {
+    m_BgmDataDic[bgm] = co_await LoadBgm(bgm);
+    // Other music may have begun meanwhile.
+    co_await While([this] { return isCrossFadeBgm; });
+    if (playBgmData && playBgmData->Name == bgm) co_return;
+  }
+  const std::shared_ptr<const BgmData> data = m_BgmDataDic[bgm];
+  if (!data || !data->Clip || m_BgmSouces.empty()) co_return;
+
+  SoundChannel& old = *NowBgmChannel();
+  bgmIdx = (bgmIdx + 1) % MaxBgmChannel;
+  SoundChannel& channel = *NowBgmChannel();
+  isCrossFadeBgm = true;
+  FadeTo(old, 0, 0.5).OnComplete([this, &old] {
+    Clear(old);
+    isCrossFadeBgm = false;
+  });
+  Stop(m_LoopBgmCoroutine);
+  Clear(channel);
+  channel.SetClip(data->Clip);
+  channel.Play();
+  FadeTo(channel, Settings().bgm, 0.5);
+  playBgmData = data;
+  m_LoopBgmCoroutine = {};
+  if (data->Info) m_LoopBgmCoroutine = Start(LoopBgm(&channel, data));
+  co_await NextFrame();
+}
+
+Task<> SoundManager::LoopBgm(Ref<SoundChannel> channel, std::shared_ptr<const BgmData> data) {
+  const auto [start, end] = *data->Info;
+  if (start < 0 || start >= end) co_return;  // it would turn back for ever
+  while (playBgmData == data) {
+    if (channel->GetPosition() >= end) channel->SetPosition(start);
+    co_await NextFrame();
+  }
+}
+
+void SoundManager::PlayPresetBgm(const std::string& bgm) {
+  if (!m_BgmDataDic.contains(bgm)) {
+    auto data = std::make_shared<BgmData>();
+    data->Name = bgm;
+    data->Clip = SoundClip::Load(kPresetBgmDataPath + bgm);
+    std::string text;
+    if (Resources::Text(kPresetBgmDataPath + bgm, text)) data->Info = ReadInfo(text);
+    m_BgmDataDic[bgm] = data;
+  }
+  Start(PlayBgm(bgm));
+}
+
+void SoundManager::StopBgm(bool nullify) {
+  Stop(m_LoopBgmCoroutine);
+  m_LoopBgmCoroutine = {};
+  SoundChannel* channel = NowBgmChannel();
+  if (!channel) return;
+  channel->Stop();
+  if (!nullify) return;
+  channel->SetClip(nullptr);
+  playBgmData = nullptr;
+}
+
+void SoundManager::PauseBgm(bool pause) {
+  SoundChannel* channel = NowBgmChannel();
+  if (!channel) return;
+  if (pause) {
+    channel->Pause();
+  } else {
+    channel->Play();
+  }
+}
+
+}  // namespace Tessmoor::Rix

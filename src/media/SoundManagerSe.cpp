@@ -1,0 +1,83 @@
+// Sound effects and jingles: sixteen channels, taken in turn whether they are free or not.
+#include "media/SoundManager.h"
+
+namespace Tessmoor::Rix {
+
+SoundChannel* SoundManager::NextSeChannel() {
+  seIdx = (seIdx + 1) % MaxSeChannel;
+  return m_SeSouces.empty() ? nullptr : m_SeSouces[size_t(seIdx)].Get();
+}
+
+Task<SoundManager::Clip> SoundManager::FindSe(std::string se) {
+  if (!m_SeDic.contains(se)) m_SeDic[se] = co_await LoadSe(kSeDataPath + se);
+  co_return m_SeDic[se];
+}
+
+Task<> SoundManager::PlayOnce(SoundChannel* channel, std::string se) {
+  const Clip clip = co_await FindSe(se);
+  if (!clip || !channel) co_return;
+  EndFadeOut(*channel);
+  channel->SetVolume(SeVolume());
+  channel->PlayOneShot(clip);
+  co_await While([channel] { return channel->IsPlaying(); });
+}
+
+Task<> SoundManager::PlaySe(std::string se) { co_await PlayOnce(NextSeChannel(), std::move(se)); }
+
+Task<> SoundManager::PlayCommonSe(RixDef::Se::CommonSE commonSe) { return PlaySe(std::string(Name(commonSe))); }
+
+Task<> SoundManager::PlayAcrossSceneSe(std::string se) { return PlayOnce(m_AcrossSceneSeSouce, std::move(se)); }
+
+Task<> SoundManager::PlayLoopSe(std::string se) {
+  const Clip clip = co_await FindSe(se);
+  if (!clip || !m_LoopSeSouce) co_return;
+  m_LoopSeSouce->SetVolume(SeVolume());
+  m_LoopSeSouce->SetClip(clip);
+  m_LoopSeSouce->Play();
+}
+
+void SoundManager::PauseLoopSe(bool pause) {
+  if (pause) {
+    m_LoopSeSouce->Pause();
+  } else {
+    m_LoopSeSouce->Play();
+  }
+}
+
+void SoundManager::StopLoopSe() { Clear(*m_LoopSeSouce); }
+
+Task<> SoundManager::PlayJingle(std::string jingle) {
+  SoundChannel* channel = NextSeChannel();
+  Ref<SoundChannel> music;
+  m_IsPlayJingle = true;
+  // Also when the task ends with the screen that has started it.
+  const Guard end([this, &music] {
+    m_IsPlayJingle = false;
+    if (music) FadeTo(*music, Settings().bgm, 0.1);
+  });
+  const Clip clip = co_await FindSe(jingle);
+  if (!channel) co_return;
+  music = NowBgmChannel();
+  const float volume = Settings().bgm;
+  FadeTo(*music, volume * 0.1f, 0.1);
+  EndFadeOut(*channel);
+  channel->SetVolume(volume);
+  channel->PlayOneShot(clip);
+  co_await While([channel] { return channel->IsPlaying(); });
+}
+
+void SoundManager::StopSeAll(bool isFade) {
+  for (const auto& channel : m_SeSouces) {
+    if (m_IsPlayJingle && channel->IsPlaying()) {
+      ChangeBGMVolume(Settings().bgm, true);
+      m_IsPlayJingle = false;
+    }
+    if (isFade) {
+      FadeOut(*channel, 0.3);
+    } else {
+      Clear(*channel);
+    }
+  }
+}
+
+}  // namespace Tessmoor::Rix

@@ -1,0 +1,93 @@
+// Voices of the characters: two channels, and the lowering of all else while one speaks.
+#include "core/UnitUtility.h"
+#include "media/SoundManager.h"
+
+namespace Tessmoor::Rix {
+
+using Data::UnitUtility::ConvertClassChangeCharaId;  // another class, the same voices
+
+Task<> SoundManager::PreloadVoice(int64_t mCharaId) {
+  const int64_t id = ConvertClassChangeCharaId(mCharaId);
+  if (std::ranges::count(m_PreloadVoiceList, id)) co_return;
+  m_PreloadVoiceList.push_back(id);
+  bool done = m_VoiceDic.contains(id);
+  const Guard end([this, id, &done] {
+    std::erase(m_PreloadVoiceList, id);
+    if (!done && m_VoiceDic[id].empty()) m_VoiceDic.erase(id);  // broken off: the next one loads them
+  });
+  if (done) co_return;
+  m_VoiceDic[id];
+  std::vector<std::string> names;
+  for (const auto& [name, value] : AllOf<RixDef::Voice::VoiceList>()) names.emplace_back(name);
+  co_await LoadVoice(id, std::move(names));
+  done = true;
+}
+
+Task<> SoundManager::PreloadVoicePageChara(int64_t mCharaId, std::vector<std::string> fileNameList) {
+  return LoadVoice(ConvertClassChangeCharaId(mCharaId), std::move(fileNameList));
+}
+
+Task<> SoundManager::PlayVoice(int64_t mCharaId, RixDef::Voice::VoiceList voice, bool isOverlap) {
+  return playVoiceImpl(ConvertClassChangeCharaId(mCharaId), std::string(Name(voice)), isOverlap);
+}
+
+Task<> SoundManager::PlayVoicePageChara(int64_t mCharaId, std::string fileName, bool isOverlap) {
+  return playVoiceImpl(ConvertClassChangeCharaId(mCharaId), std::move(fileName), isOverlap);
+}
+
+Task<> SoundManager::playVoiceImpl(int64_t charaId, std::string fileName, bool isOverlap) {
+  constexpr double kFadeTime = 0.4;
+  // In real time: a paused battle lets its characters finish.
+  auto lower = [this](SoundChannel* music, float bgmScale, float seScale) {
+    if (music) FadeTo(*music, Settings().bgm * bgmScale, kFadeTime).SetRealTime();
+    for (const auto& channel : m_SeSouces) {
+      if (channel) FadeTo(*channel, Settings().se * seScale, kFadeTime).SetRealTime();
+    }
+  };
+
+  uint64_t tag = 0;
+  Ref<SoundChannel> music;
+  m_IsPlayVoice = true;
+  // Also when the task ends with the screen that has started it.
+  const Guard end([&, this] {
+    m_IsPlayVoice = false;
+    if (music && m_VoiceTag == tag) lower(music.Get(), 1, 1);  // else it is up to the voice that came later
+  });
+  if (!m_VoiceDic.contains(charaId)) co_await PreloadVoice(charaId);
+  const auto table = m_VoiceDic.find(charaId);
+  if (table == m_VoiceDic.end() || !table->second.contains(fileName) || m_VoiceSouces.empty()) co_return;
+  const Clip clip = table->second[fileName];
+
+  SoundChannel& channel = *m_VoiceSouces[size_t(voiceIdx)];
+  for (const auto& other : m_VoiceSouces) {
+    if (other.Get() != &channel && (isOverlap || !other->IsPlaying())) continue;
+    EndFadeOut(*other);
+    Clear(*other);
+  }
+  voiceIdx = (voiceIdx + 1) % MaxVoiceChannel;
+  music = NowBgmChannel();
+  lower(music.Get(), kPlayVoiceForBgmVolumeScale, kPlayVoiceForSeVolumeScale);
+  tag = ++m_VoiceTag;
+  channel.SetVolume(Settings().voice);
+  channel.SetClip(clip);
+  channel.Play();
+  co_await While([&channel] { return channel.IsPlaying(); });
+  channel.SetClip(nullptr);
+}
+
+void SoundManager::StopVoiceAll(bool isFade) {
+  for (const auto& channel : m_VoiceSouces) {
+    if (channel->IsPlaying()) {
+      m_IsPlayVoice = false;
+      ChangeBGMVolume(Settings().bgm, true);
+      for (const auto& se : m_SeSouces) FadeTo(*se, Settings().se, 0.4);
+    }
+    if (isFade) {
+      FadeOut(*channel, 0.2);
+    } else {
+      Clear(*channel);
+    }
+  }
+}
+
+}  // namespace Tessmoor::Rix

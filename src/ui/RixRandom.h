@@ -1,0 +1,14 @@
+#pragma once
+#include "core/Random.h"
+
+namespace Tessmoor::Rix::Common::RixRandom {
+
+/// Below `max`.
+inline int MakeRandom(int min, int max) { return Random::Range(min, max - 1); }
+/// Up to `max`.
+inline float MakeRandom(float min, float max) {
+  constexpr int kSteps = 1 << 24;  // all that a float can tell apart
+  return min + (max - min) * (static_cast<float>(Random::Range(0, kSteps)) / kSteps);
+}
+
+}  // namespace Tessmoor::Rix::Common::RixRandom

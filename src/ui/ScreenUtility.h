@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/ui/Screen.h"
+
+namespace Tessmoor::Rix {
+
+/// The screen's shape: its height for each unit of width. Layouts for narrow and wide screens compare it.
+class ScreenUtility {
+ public:
+  static constexpr float kAspectRatio_4_3 = 0.75f, kAspectRatio_3_2 = 0.6661699f, kAspectRatio_16_9 = 0.5622641f,
+                         kAspectRatio_2_1 = 0.51f, kAspectRatio_iPhoneX = 0.47f;
+
+  /// Measured when it is first asked for, and kept.
+  static float AspectRatioRate() {
+    if (s_AspectRatioRate <= 0) s_AspectRatioRate = Screen::Pixels().y / Screen::Pixels().x;
+    return s_AspectRatioRate;
+  }
+  inline static float s_AspectRatioRate = 0;
+};
+
+}  // namespace Tessmoor::Rix
