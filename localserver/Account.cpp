@@ -1,5 +1,6 @@
-// Device accounts: sign-up, login, registration, versions, the player's own records and the account-ID link.
+// Device accounts: sign-up, login, registration, versions and the account-ID link.
 #include "localserver/Server.h"
+#include "net/Hash.h"
 #include "net/HttpManager.h"
 #include "net/SecureRandom.h"
 
@@ -8,39 +9,42 @@ namespace LocalServer {
 static Answer SignUp(Call& call) {
   const std::string uuid = call.Header(HttpManager::HTTP_HEADER_UUID);
   const std::string pw = call.Header(HttpManager::HTTP_HEADER_PASSWORD);
-  if (uuid.empty() || pw.empty() || call.state.accounts.contains(uuid)) return Answer::Http(400);
-  call.state.accounts[uuid].login = {uuid, pw};
-  return {};
+  if (uuid.empty() || pw.empty()) return Answer::Http(400);
+  const std::string digest = Hash::calcSHA256(pw);
+  const auto [at, isNew] = call.state.accounts.try_emplace(uuid);
+  if (isNew) at->second.login = {uuid, digest};
+  // A client whose connection broke off asks again.
+  return at->second.login.pw == digest ? Answer{} : Answer::Http(400);
+}
+
+/// None when there is no such account or the password is wrong.
+static PlayerAccount* Find(Call& call, const std::string& uuid, const std::string& pw) {
+  auto found = call.state.accounts.find(uuid);
+  return found != call.state.accounts.end() && found->second.login.pw == Hash::calcSHA256(pw) ? &found->second
+                                                                                              : nullptr;
 }
 
 static Answer Login(Call& call) {
-  auto found = call.state.accounts.find(call.Header(HttpManager::HTTP_HEADER_UUID));
-  if (found == call.state.accounts.end()) return Answer::Http(401);
-  PlayerAccount& account = found->second;
-  if (account.login.pw != call.Header(HttpManager::HTTP_HEADER_PASSWORD)) return Answer::Http(401);
-  account.token = SecureRandom::Guid();
-  call.account = &account;
+  call.account = Find(call, call.Header(HttpManager::HTTP_HEADER_UUID), call.Header(HttpManager::HTTP_HEADER_PASSWORD));
+  if (!call.account) return Answer::Http(401);
+  call.account->token = SecureRandom::Guid();
   return {};
 }
 
 static Answer Register(Call& call) {
   const auto login = call.Read<Data::AuthData>();
-  auto found = login ? call.state.accounts.find(login->uuid) : call.state.accounts.end();
-  if (found == call.state.accounts.end() || found->second.login.pw != login->pw) return Answer::Http(401);
-  PlayerAccount& account = found->second;
+  call.account = login ? Find(call, login->uuid, login->pw) : nullptr;
+  if (!call.account) return Answer::Http(401);
+  PlayerAccount& account = *call.account;
   if (!account.registered) {
     account.registered = true;
     account.member.id = static_cast<int32_t>(call.state.accounts.size());
     account.member.scramble_id = 100000000 + account.member.id;
     account.member.uuid = login->uuid;
     account.member.app_version = call.state.appVersion;
+    GiveStart(call.state, account);
   }
-  call.account = &account;
   return Answer::Of(account.member);
-}
-
-static Answer GetData(Call& call) {
-  return Answer::Of(Data::GetData::Response{call.account->member, call.account->player});
 }
 
 /// All that the client wants to know is in the headers.
@@ -52,7 +56,7 @@ static Answer ConfirmTessmoorId(Call& call) {
   Account::ResponseRegisteredConfirm answer;
   for (const auto& [uuid, account] : call.state.accounts) {
     if (account.tessmoorId != asked->tessmoorId) continue;
-    answer = {true, "リクス", "2021/03/04 05:06:07"};
+    answer = {true, account.player.user_name, account.player.created};
   }
   return Answer::Of(answer);
 }
@@ -72,7 +76,6 @@ void AddAccount(Server& server) {
   server.Add("account/versionCheck", Access::AnyVersion, Headers);
   server.Add("account/registeredConfirmTessmoorId", Access::AnyVersion, ConfirmTessmoorId);
   server.Add("account/addTessmoorId", Access::AnyVersion, AddTessmoorId);
-  server.Add("player/get_data", Access::Player, GetData);
 }
 
 }  // namespace LocalServer

@@ -31,7 +31,8 @@ static Answer ReadHelps(Call& call) {
 static Answer AddReadHelp(Call& call) {
   const auto read = call.Read<SubtutorialManager::ReadSubtutorial::Request>();
   if (!read) return Answer::Http(400);
-  call.account->readHelps.push_back(read->subtutorial);
+  auto& readHelps = call.account->readHelps;
+  if (!std::ranges::count(readHelps, read->subtutorial)) readHelps.push_back(read->subtutorial);
   return ReadHelps(call);
 }
 

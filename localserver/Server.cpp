@@ -2,14 +2,20 @@
 
 #include <httplib.h>
 
+#include <charconv>
 #include <chrono>
+#include <filesystem>
 #include <mutex>
 #include <thread>
 
+#include "core/Record.h"
+#include "engine/Files.h"
 #include "localserver/Wire.h"
 #include "net/Hash.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
+
+template struct Tessmoor::Rix::Describes<LocalServer::PlayerAccount>;
 
 namespace LocalServer {
 
@@ -25,6 +31,35 @@ std::string Call::Header(const std::string& name) const {
 
 Answer Answer::Error(int status, const std::string& message, int buttonPattern, const std::string& target) {
   return {Pack(Data::ErrorModalParam{"エラー", message, buttonPattern, target}), static_cast<ResponseStatus>(status)};
+}
+
+std::string SampleFolder() {
+  // The program is built somewhere below the sources.
+  std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe");
+  do {
+    folder = folder.parent_path();
+    const auto data = folder / "localserver/data/";
+    if (std::filesystem::exists(data)) return data;
+  } while (folder.has_relative_path());
+  throw std::runtime_error("there is no sample data above the program");
+}
+
+std::optional<Fault> Fault::Parse(const std::string& text) {
+  static const std::map<std::string, Fault::Kind> kKinds = {
+      {"drop", Drop},       {"slow", Slow},     {"hash", WrongHash}, {"damaged", DamagedBody},
+      {"http", HttpStatus}, {"app", AppStatus}, {"token", NoToken}};
+  const size_t at = std::min(text.find('@'), text.size()), colon = std::min(text.find(':'), at);
+  const auto kind = kKinds.find(text.substr(0, colon));
+  if (kind == kKinds.end()) return std::nullopt;
+  Fault fault{.kind = kind->second, .times = -1};
+  if (colon < at) {
+    const auto [end, error] = std::from_chars(&text[colon + 1], text.data() + at, fault.value);
+    if (error != std::errc() || end != text.data() + at) return std::nullopt;
+  }
+  const bool needsValue = fault.kind == Slow || fault.kind == HttpStatus || fault.kind == AppStatus;
+  if (needsValue != (colon < at)) return std::nullopt;
+  if (at < text.size()) fault.path = text.substr(at + 1);
+  return fault;
 }
 
 struct Server::Inside {
@@ -44,6 +79,14 @@ struct Server::Inside {
   std::unique_ptr<httplib::Server> http;
   std::thread thread;
   int port = 0;
+  std::string accountsFile;  // "" keeps nothing
+
+  void Keep() const {
+    if (accountsFile.empty()) return;
+    std::vector<PlayerAccount> accounts;
+    for (const auto& [uuid, account] : state.accounts) accounts.push_back(account);
+    Files::Write(accountsFile, ToJson(accounts));
+  }
 
   void Listen(Server& server) {
     http = std::make_unique<httplib::Server>();
@@ -79,7 +122,7 @@ struct Server::Inside {
   std::optional<Fault> TakeFault(const std::string& path) {
     for (Fault& fault : faults) {
       if (fault.times == 0 || (!fault.path.empty() && fault.path != path)) continue;
-      --fault.times;
+      if (fault.times > 0) --fault.times;
       return fault;
     }
     return std::nullopt;
@@ -114,6 +157,7 @@ struct Server::Inside {
     }
     Answer answer = Run(call, request);
     seen.push_back(call);
+    if (request.method == "POST") Keep();
     if (fault && fault->kind == Fault::HttpStatus) answer.httpStatus = fault->value;
     if (fault && fault->kind == Fault::AppStatus) answer = Answer::Error(fault->value, "だめでした{{0}}");
     Write(call, answer, response);
@@ -170,8 +214,7 @@ struct Server::Inside {
     response.set_header(HttpManager::HTTP_HEADER_APP_HASH, Hash::calcSHA256(body));
     response.set_header(HttpManager::HTTP_HEADER_APP_RESOURCE_VERSION, state.resourceVersion);
     response.set_header(HttpManager::HTTP_HEADER_APP_DB_VERSION, state.dbVersion);
-    const int64_t time = state.time ? state.time : std::time(nullptr);
-    response.set_header(HttpManager::HTTP_HEADER_APP_SERVER_UNIXTIME, std::to_string(time));
+    response.set_header(HttpManager::HTTP_HEADER_APP_SERVER_UNIXTIME, std::to_string(state.Now()));
     if (answer.status != ResponseStatus::SUCCESS) {
       response.set_header(HttpManager::HTTP_HEADER_APP_STATUS, std::to_string(static_cast<int>(answer.status)));
     }
@@ -189,8 +232,11 @@ Server::Server(ClientSettings settings, int port) : m_Inside(std::make_unique<In
   m_Inside->port = port;
   AddAccount(*this);
   AddAssets(*this);
+  AddFirstFlow(*this);
   AddHome(*this);
   AddLiberation(*this);
+  AddMasterData(*this);
+  AddPlayer(*this);
   GoOn();
 }
 
@@ -206,6 +252,16 @@ ClientSettings Server::ForClient() const {
 int Server::Port() const { return m_Inside->port; }
 void Server::Pause() { m_Inside->End(); }
 void Server::GoOn() { m_Inside->Listen(*this); }
+
+void Server::KeepIn(const std::string& folder) {
+  std::lock_guard lock(m_Inside->mutex);
+  Files::MakeFolder(folder);
+  m_Inside->accountsFile = folder + "/accounts.json";
+  if (!Files::Exists(m_Inside->accountsFile)) return;
+  auto accounts = ReadRows<PlayerAccount>(Files::Read(m_Inside->accountsFile));
+  if (!accounts) throw std::runtime_error(m_Inside->accountsFile + " is damaged");
+  for (PlayerAccount& account : *accounts) m_Inside->state.accounts[account.login.uuid] = std::move(account);
+}
 
 void Server::Break(Fault fault) {
   std::lock_guard lock(m_Inside->mutex);

@@ -59,7 +59,10 @@ struct Fault {
   enum Kind { Drop, Slow, WrongHash, DamagedBody, HttpStatus, AppStatus, NoToken, UnuseModal } kind;
   int value = 0;     // milliseconds, or the status
   std::string path;  // at this endpoint only; "" for all
-  int times = 1;
+  int times = 1;     // -1: always
+
+  /// "slow:2000", "http:503@player/get_data": kind, value and endpoint. None for anything else.
+  static std::optional<Fault> Parse(const std::string& text);
 };
 
 class Server {
@@ -74,6 +77,9 @@ class Server {
   /// Refuses connections until it goes on, on the same port.
   void Pause();
   void GoOn();
+
+  /// Goes on with the accounts that are stored in this folder, and keeps them there from now on.
+  void KeepIn(const std::string& folder);
 
   void Break(Fault fault);
   /// The requests so far, oldest first, for tests.
@@ -95,11 +101,20 @@ class Server {
 
 /// All bundles of the asset host.
 const std::vector<AssetBundleData>& AssetList();
+/// With the master tables and what a new player owns; ends in "/".
+std::string SampleFolder();
+/// What a new player owns.
+void GiveStart(State& state, PlayerAccount& account);
+/// Changes with every row of the master tables.
+std::string MasterVersion(const State& state);
 
 // One for each feature.
 void AddAccount(Server& server);
 void AddAssets(Server& server);
+void AddFirstFlow(Server& server);
 void AddHome(Server& server);
 void AddLiberation(Server& server);
+void AddMasterData(Server& server);
+void AddPlayer(Server& server);
 
 }  // namespace LocalServer

@@ -1,28 +1,93 @@
-// Serves the client as it is set up by default: `localserver [settings file]`.
 #include <csignal>
-#include <cstdio>
+#include <iostream>
 
 #include "Prelude.h"
 // After Prelude.h:
 #include "localserver/Server.h"
 
+using namespace LocalServer;
+
+static constexpr char kHelp[] = R"(A small game server for the client on this machine.
+
+  --port N          listens on this port (that of the client's settings)
+  --data FOLDER     keeps the accounts in there; without it they end with the server
+  --first-run       new players see the first-run scenes
+  --settings FILE   the client's settings (config/client.json)
+  --fail WHAT       makes answers fail; may be given several times:
+                      refused:SECONDS   takes no connections at first
+                      drop              breaks the connection off
+                      slow:MS           answers late
+                      hash              sends a wrong digest
+                      damaged           sends a damaged body
+                      token             sends no login token
+                      http:STATUS       any HTTP status: 401 login expired, 426 wrong version of the program,
+                                        427 wrong version of the data, 503 maintenance
+                      app:STATUS        an error of the game: 80001 and so on
+                    WHAT@ENDPOINT is for one endpoint only: slow:3000@player/get_data
+)";
+
 int main(int argc, char** argv) {
+  std::string settingsFile = "config/client.json", data;
+  std::vector<Fault> faults;
+  int port = 0, refused = 0;
+  bool firstRun = false;
+  const std::vector<std::string> arguments(argv + 1, argv + argc);
+  for (size_t i = 0; i < arguments.size(); ++i) {
+    const std::string& option = arguments[i];
+    if (option == "--help" || option == "-h") {
+      std::cout << kHelp;
+      return 0;
+    }
+    if (option == "--first-run") {
+      firstRun = true;
+      continue;
+    }
+    const std::string value = i + 1 < arguments.size() ? arguments[++i] : "";
+    bool good = !value.empty();
+    if (option == "--port") {
+      good = (port = std::atoi(value.c_str())) > 0;
+    } else if (option == "--data") {
+      data = value;
+    } else if (option == "--settings") {
+      settingsFile = value;
+    } else if (option == "--fail" && value.starts_with("refused:")) {
+      good = (refused = std::atoi(&value[8])) > 0;
+    } else if (const auto fault = Fault::Parse(value); option == "--fail" && fault) {
+      faults.push_back(*fault);
+    } else {
+      good = false;
+    }
+    if (good) continue;
+    std::cerr << "can't read " << option << " " << value << "; --help tells all options\n";
+    return 2;
+  }
   try {
-    const auto settings = Tessmoor::Rix::ClientSettings::Read(argc > 1 ? argv[1] : "config/client.json");
+    const auto settings = Tessmoor::Rix::ClientSettings::Read(settingsFile);
+    if (port == 0) port = std::atoi(&settings.hostUrl[settings.hostUrl.rfind(':') + 1]);
     sigset_t ends;
     sigemptyset(&ends);
     sigaddset(&ends, SIGINT);
     sigaddset(&ends, SIGTERM);
     sigprocmask(SIG_BLOCK, &ends, nullptr);  // also for the threads that begin now
-    const size_t colon = settings.hostUrl.rfind(':');
-    LocalServer::Server server(settings, std::atoi(settings.hostUrl.c_str() + colon + 1));
-    std::printf("listening on port %d\n", server.Port());
-    std::fflush(stdout);
+    Server server(settings, port);
+    if (!data.empty()) server.KeepIn(data);
+    server.Change([&](State& state) {
+      state.firstRun = firstRun;
+      state.dbVersion = MasterVersion(state);  // clients learn of tables that were edited
+    });
+    for (const Fault& fault : faults) server.Break(fault);
+    if (refused) {
+      server.Pause();
+      const timespec time{refused, 0};
+      if (sigtimedwait(&ends, nullptr, &time) > 0) return 0;
+      server.GoOn();
+    }
+    std::cout << "listening on port " << server.Port() << std::endl;
     int signal = 0;
     sigwait(&ends, &signal);
     return 0;
   } catch (const std::exception& error) {
-    std::fprintf(stderr, "%s\n", error.what());
+    std::cerr << error.what() << "\n";
     return 1;
   }
 }

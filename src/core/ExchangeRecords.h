@@ -102,6 +102,13 @@ struct MMaintenance {
   std::string message;
 };
 
+/// The call that asks whether there is maintenance; without any the list is empty.
+struct Maintenance {
+  struct Response {
+    std::vector<MMaintenance> maintenance;
+  };
+};
+
 // --- the player's rows ----------------------------------------------------------------------------------------------
 
 struct TExchange {

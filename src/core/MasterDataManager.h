@@ -53,10 +53,33 @@ class MasterDataManager : public SingletonComponent<MasterDataManager> {
   bool IsLoaded() const { return std::ranges::all_of(m_Tables, &MasterTableBase::IsFilled); }
   /// Drops the tables from memory.
   void ReleaseAll();
-  /// Nothing is kept on the device yet.
-  void CacheDeleteAll() {}
-  /// Notes the versions of the tables that came with the app's package.
-  Task<> FirstSetVersionIOS() { return {}; }
+
+  // --- download and the copies on the device (MasterDownload.cpp) ---
+
+  static constexpr char kDownloadErrorMsg[] = "エラーが発生しました\n\n<size=14>[C:MD100000]</size>";
+
+  // Each of these gives false when it failed. The player has been told then, nothing that was there is lost, and the
+  // next try goes on from there.
+
+  /// Fetches the server's list of tables when none is stored or the data has changed.
+  Task<bool> DownloadList();
+  /// Chooses the tables that differ from their copies, and adds their sizes up.
+  Task<bool> CreateDownloadList();
+  /// Loads all tables, the chosen ones from the server. Loads follow each other.
+  Task<bool> LoadMasterAll();
+  /// Loads these tables, up to the first that can't be had.
+  Task<bool> LoadFromCacheOrDownload(std::vector<std::string_view> masterTableNameArr);
+
+  /// Has the tables that came with the app's package checked: they count as changed.
+  Task<> FirstSetVersionIOS();
+
+  /// Of the chosen tables, in bytes, as the server gives it.
+  int64_t downloadSize() const { return m_DownloadSize; }
+  /// How many tables the running load is through with.
+  int LoadCount() const { return m_LoadCount; }
+  void ResetLoadCount() { m_LoadCount = 0; }
+  /// Deletes all that the device keeps of the tables. Those in memory stay.
+  void CacheDeleteAll();
 
   // --- items and characters ---
 
@@ -209,6 +232,17 @@ class MasterDataManager : public SingletonComponent<MasterDataManager> {
       std::span<const int32_t> mBattlePlayerAppearancePosIds) const;
 
  private:
+  using VersionList = std::vector<Data::ResponseMasterVersionData>;
+
+  Task<std::optional<VersionList>> GetVersions();
+  Task<bool> LoadFromCacheOrDownloadExec(MasterTableBase& table, std::string hash);
+  static Task<std::optional<std::string>> DownloadMasterData(std::string masterTableName);
+
+  std::vector<std::string> m_DownloadMasterTableList;
+  int64_t m_DownloadSize = 0;
+  int m_LoadCount = 0;
+  bool m_RuntimeLoadMasterAll = false;
+
   template <class T, auto Key = &T::id, auto Group = nullptr, auto Order = nullptr>
   using Table = MasterTable<T, Key, Group, Order>;
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/MasterRows.h"
+#include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix {
 
@@ -24,12 +25,18 @@ const MasterRow<T>& Require(const MasterRow<T>& row, std::string_view what, int6
 
 class MasterTableBase {
  public:
+  /// The store's folder for all that belongs to the tables.
+  static constexpr char kMasterDataCacheDir[] = "AppMasterData";
+
   MasterTableBase(std::vector<MasterTableBase*>& tables, std::string_view name) : name(name) { tables.push_back(this); }
   MasterTableBase(const MasterTableBase&) = delete;
   virtual ~MasterTableBase() = default;
 
   /// Replaces the rows by those of a JSON array. False, and the table stays as it was, when the text is damaged.
   virtual bool ReadJson(std::string_view json) = 0;
+  /// The table's copy on the device. False, and the table stays as it was, when it is missing or damaged.
+  virtual bool Load() = 0;
+  virtual void Save() const = 0;
   virtual void Clear() = 0;
   /// Also with no rows in it.
   bool IsFilled() const { return m_IsFilled; }
@@ -37,6 +44,8 @@ class MasterTableBase {
   const std::string_view name;
 
  protected:
+  std::string CacheKey() const { return "MasterData_" + std::string(name); }
+
   bool m_IsFilled = false;
 };
 
@@ -53,11 +62,11 @@ class MasterTable : public MasterTableBase {
 
   void Fill(std::vector<T> rows) {
     Clear();
-    auto block = std::make_shared<const std::vector<T>>(std::move(rows));
-    m_All.reserve(block->size());
-    m_ByKey.reserve(block->size());
-    for (const T& row : *block) {
-      const auto& shared = m_All.emplace_back(block, &row);
+    m_Block = std::make_shared<const std::vector<T>>(std::move(rows));
+    m_All.reserve(m_Block->size());
+    m_ByKey.reserve(m_Block->size());
+    for (const T& row : *m_Block) {
+      const auto& shared = m_All.emplace_back(m_Block, &row);
       m_ByKey.try_emplace(row.*Key, shared);
       if constexpr (Group != nullptr) Insert(m_Groups[row.*Group], shared);
     }
@@ -68,7 +77,14 @@ class MasterTable : public MasterTableBase {
     if (rows) Fill(std::move(*rows));
     return rows.has_value();
   }
+  bool Load() override {
+    auto rows = SaveDataManager::Instance()->BinaryLoad<std::optional<std::vector<T>>>(CacheKey(), kMasterDataCacheDir);
+    if (rows) Fill(std::move(*rows));
+    return rows.has_value();
+  }
+  void Save() const override { SaveDataManager::Instance()->BinarySave(CacheKey(), *m_Block, kMasterDataCacheDir); }
   void Clear() override {
+    m_Block.reset();
     m_All.clear();
     m_ByKey.clear();
     m_Groups.clear();
@@ -100,7 +116,8 @@ class MasterTable : public MasterTableBase {
   inline static const MasterRow<T> kNone;
   inline static const MasterRows<T> kEmpty;
 
-  MasterRows<T> m_All;
+  std::shared_ptr<const std::vector<T>> m_Block;
+  MasterRows<T> m_All;  // each shares the block
   std::unordered_map<KeyValue, MasterRow<T>> m_ByKey;
   std::unordered_map<int64_t, MasterRows<T>> m_Groups;
 };

@@ -4,6 +4,10 @@
 #include "core/NamedEnum.h"
 #include "core/RixDef.h"
 
+namespace Tessmoor::Rix {
+class DateTime;
+}
+
 namespace Tessmoor::Rix::Data {
 
 /// A unit that the player owns.
@@ -79,6 +83,9 @@ struct Player {
   std::string last_login;
   std::string created;
   std::string modified;
+
+  /// None when it can't be read.
+  std::optional<DateTime> GetModified() const;
 };
 
 /// Kept on the device only.
@@ -94,6 +101,7 @@ struct PlayerNative {
   static PlayerNative Make() { return {kDefaultTime}; }
 };
 
+/// How far the first run has come: a `RixDef::FirstFlow::Step`.
 struct FirstFlowData {
   int32_t firstFlowProgress = 0;
 };
@@ -184,6 +192,44 @@ struct Search {
   };
   struct Response {
     std::vector<Data::Player> Player;
+  };
+};
+
+/// The call that records a step of the first run.
+struct FirstFlowStep {
+  struct Request {
+    int32_t step = 0;
+  };
+  struct Response {
+    int32_t step = 0;
+  };
+};
+
+/// The asset bundles that the first run needs, by name.
+struct FirstDownloadAssetBundleList {
+  std::vector<std::string> firstDownloadList;
+};
+
+/// The name that a new player has chosen.
+struct UpdateNameParam {
+  std::string userName;
+};
+
+/// The call that tells the server where to send this device's messages.
+struct SetNotificationDeviceToken {
+  struct Request {
+    std::string notification_device_token;
+  };
+};
+
+/// The call for a legal text, by its number.
+struct Policy {
+  struct Request {
+    int32_t id = 0;
+  };
+  struct Response {
+    std::string title;
+    std::string text;
   };
 };
 

@@ -23,7 +23,9 @@ template struct Describes<
 template struct Describes<
     T_Unit, T_Arms, T_Item, TCharaPiece, TMember, TSubtutorial, Player, PlayerNative, FirstFlowData, PartyCombatPower,
     PartyUnitTmp, TParty, TSupporter, CommonDataRequest, CommonData, GetData::Request, GetData::Response,
-    Search::Request, Search::Response, AuthData, ErrorModalParam,
+    Search::Request, Search::Response, FirstFlowStep::Request, FirstFlowStep::Response,
+    FirstDownloadAssetBundleList, UpdateNameParam,
+    SetNotificationDeviceToken::Request, Policy::Request, Policy::Response, AuthData, ErrorModalParam,
     Account::RequestRegisteredConfirm, Account::RequestAddTessmoorId, Account::ResponseRegisteredConfirm, Notify>;
 
 template struct Describes<
@@ -31,7 +33,7 @@ template struct Describes<
     TClanBattlePoint, ClanTopWarData, MClanRegion, MClanCircle, MClanCircleLv>;
 
 template struct Describes<
-    ExchangeSheetData, ExchangeShopData, ExchangeData, TExchangeItemHistory, M_event, MMaintenance>;
+    ExchangeSheetData, ExchangeShopData, ExchangeData, TExchangeItemHistory, M_event, MMaintenance, Maintenance::Response>;
 
 template struct Describes<PassiveSkill, ActiveSkill, CoopSkill, ArmsData, UnitFields, Unit, PlayerUnit,
                           Campaign::ArmsCampaignData>;

@@ -1,0 +1,125 @@
+// What a player is and owns.
+#include "engine/Files.h"
+#include "localserver/Server.h"
+#include "storage/DateTime.h"
+
+namespace LocalServer {
+
+/// The game's day and clock, as texts of the player's record have them.
+static std::string TimeText(const State& state) {
+  return DateTime(std::chrono::seconds(state.Now()) + std::chrono::hours(9)).Format("yyyy-MM-dd HH:mm:ss");
+}
+
+void GiveStart(State& state, PlayerAccount& account) {
+  const auto start = ReadRows<Data::CommonData>("[" + Files::Read(SampleFolder() + "player/start.json") + "]");
+  if (!start || start->size() != 1) throw std::runtime_error("player/start.json is damaged");
+  const Data::CommonData& data = start->front();
+  account.units = *data.tUnit;
+  account.items = *data.tItem;
+  account.arms = *data.tArms;
+  account.parties = *data.tParty;
+  account.armsCapacity = *data.ArmsCapacity;
+
+  // Everybody begins with the same rows: their ids become the player's own.
+  const int32_t member = account.member.id;
+  const auto own = [&](std::string& id) {
+    if (!id.empty()) id = std::to_string(member) + id;
+  };
+  for (Data::T_Unit& unit : account.units) {
+    for (std::string* id : {&unit.id, &unit.t_arms_id_1, &unit.t_arms_id_2, &unit.t_arms_id_3}) own(*id);
+    unit.created = static_cast<int32_t>(state.Now());
+  }
+  for (Data::T_Arms& arms : account.arms) {
+    own(arms.id);
+    own(arms.equip_t_unit_id);
+    arms.t_member_id = member;
+    arms.created = state.Now();
+  }
+  for (Data::TParty& party : account.parties) {
+    for (auto* places : {&party.main_units, &party.sub_units}) {
+      for (Data::PartyUnit& place : *places) own(place.id);
+    }
+    party.t_member_id = member;
+  }
+
+  const std::string now = TimeText(state);
+  account.player = {.id = member,
+                    .scramble_id = account.member.scramble_id,
+                    .uuid = account.member.uuid,
+                    .user_comment = "よろしくお願いします",
+                    .m_chara_id = account.units.front().m_unit_id / 10,
+                    .lv = 1,
+                    .lv_need_exp = 100,
+                    .total_login_count = 1,
+                    .straight_login_count = 1,
+                    .month_login_count = 1,
+                    .login_count = 1,
+                    .last_login_date = now.substr(0, 10),
+                    .last_login = now,
+                    .created = now,
+                    .modified = now};
+  if (state.firstRun) return;
+  account.player.user_name = "リクス";
+  account.member.first_flow_progress = static_cast<int32_t>(RixDef::FirstFlow::Step::Finish);
+}
+
+static Answer GetData(Call& call) {
+  return Answer::Of(Data::GetData::Response{call.account->member, call.account->player});
+}
+
+static Answer GetCommonData(Call& call) {
+  const auto asked = call.Read<Data::CommonDataRequest>();
+  if (!asked) return Answer::Http(400);
+  const PlayerAccount& account = *call.account;
+  Data::CommonData data;
+  for (const std::string& table : asked->tables) {
+    const auto type = ParseEnum<Data::DataType>(table);
+    if (!type) return Answer::Http(400);
+    switch (*type) {
+      case Data::DataType::ItemData:
+        data.tItem = account.items;
+        break;
+      case Data::DataType::UnitData:
+        data.tUnit = account.units;
+        break;
+      case Data::DataType::ArmsData:
+        data.tArms = account.arms;
+        break;
+      case Data::DataType::ArmsCapacity:
+        data.ArmsCapacity = account.armsCapacity;
+        break;
+      case Data::DataType::PartyData:
+        data.tParty = account.parties;
+        break;
+    }
+  }
+  return Answer::Of(data);
+}
+
+static Answer Search(Call& call) {
+  const auto asked = call.Read<Data::Search::Request>();
+  if (!asked) return Answer::Http(400);
+  Data::Search::Response found;
+  for (const auto& [uuid, account] : call.state.accounts) {
+    if (!std::ranges::count(asked->scramble_id, account.member.scramble_id)) continue;
+    found.Player.push_back(account.player);
+    found.Player.back().uuid.clear();  // the other device's login
+  }
+  return Answer::Of(found);
+}
+
+static Answer SetDeviceToken(Call& call) {
+  const auto token = call.Read<Data::SetNotificationDeviceToken::Request>();
+  if (!token) return Answer::Http(400);
+  call.account->member.notification_device_token = token->notification_device_token;
+  return {};
+}
+
+void AddPlayer(Server& server) {
+  server.Add("player/get_data", Access::Player, GetData);
+  server.Add("player/get_common_data", Access::Player, GetCommonData);
+  server.Add("player/search", Access::Player, Search);
+  server.Add("player/set_notification_device_token", Access::Player, SetDeviceToken);
+}
+
+}  // namespace LocalServer
