@@ -16,9 +16,8 @@ const EventBase::ClassTable& EventBase::Classes() {
   static const ClassTable classes = [] {
     ClassTable made;
     AddStatusDebuffs(made);
-    AddStatDebuffs(made);
+    AddStatChanges(made);
     AddMapEvents(made);
-    AddStatBuffs(made);
     AddBarriers(made);
     AddEvasion(made);
     AddRegeneration(made);
@@ -137,6 +136,12 @@ std::string EventBase::description() const {
     for (size_t at; (at = text.find(place)) != text.npos;) text.replace(at, place.size(), std::to_string(value));
   }
   return text;
+}
+
+int32_t EventBase::MasterPercent() const {
+  auto row = MasterDataManager::Instance()->GetBattleUnitStatus(int64_t(Id()));
+  if (!row) BattleException::Throw("mBattleUnitStatus == null");
+  return row ? row->percent_param : 0;
 }
 
 void EventBase::EventDamageAdd(RixDef::Battle::DamageKind kind, Timing timing, const BattleUnit* activeUnit,

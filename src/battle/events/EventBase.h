@@ -30,6 +30,10 @@ class EventBase : public ActionRoot {
     std::string eventTag;  // of a saved event
   };
 
+  /// What ends those that skills can release.
+  static constexpr Battle::CancelTiming kReleasable =
+      Battle::CancelTiming::Released | Battle::CancelTiming::Left | Battle::CancelTiming::Stone;
+
   /// How the events of a class behave. The defaults are what most have.
   struct Rules {
     Register registerType = Register::Renew;
@@ -37,6 +41,12 @@ class EventBase : public ActionRoot {
     Timing stackTiming = Timing::SelfTurnEnd;
     TriggerType cancelTriggerType = TriggerType::AttachedUnit;  // whose doings can end it
     Battle::CancelTiming cancelTiming = Battle::CancelTiming::Left | Battle::CancelTiming::Stone;
+
+    /// Nothing but its stacks ends it.
+    static Rules Lasting(Register registerType, Timing stackTiming = Timing::SelfTurnEnd) {
+      return {.registerType = registerType, .stackTiming = stackTiming, .cancelTriggerType = TriggerType::None,
+              .cancelTiming = Battle::CancelTiming::None};
+    }
   };
 
   EventBase(const CtorData& data, const Rules& rules);
@@ -103,6 +113,8 @@ class EventBase : public ActionRoot {
   /// From the master rows; empty for an event without one.
   std::string name() const;
   std::string description() const;
+  /// How strong the master rows make it; a missing row is reported.
+  int32_t MasterPercent() const;
 
   // --- what events use ---
   using Damages = std::vector<int32_t>;

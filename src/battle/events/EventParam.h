@@ -24,6 +24,7 @@ struct EventParam {
   std::vector<int32_t> m_IntArray;
 
   class View;
+  struct Stacks;
 };
 
 /// What it writes is saved: it looks at the event's own numbers. A slot that isn't there throws.
@@ -41,6 +42,12 @@ class EventParam::View {
   const std::vector<int32_t>& GetIntArray() const { return m_ParamRef.m_IntArray; }
 
   EventParam& m_ParamRef;
+};
+
+/// The view of events that have no more than their stacks.
+struct EventParam::Stacks : EventParam::View {
+  using View::View;
+  static EventParam Create(int32_t stackNum) { return {.stackNum = stackNum}; }
 };
 
 }  // namespace Tessmoor::Rix::Battle

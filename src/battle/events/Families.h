@@ -6,9 +6,8 @@
 namespace Tessmoor::Rix::Battle {
 
 void AddStatusDebuffs(EventClasses& classes);     // poison, sleep, curse, doom and the like
-void AddStatDebuffs(EventClasses& classes);       // lower stats and rates
+void AddStatChanges(EventClasses& classes);       // higher and lower stats and rates
 void AddMapEvents(EventClasses& classes);         // what cells do to who stands on them
-void AddStatBuffs(EventClasses& classes);         // higher stats and rates
 void AddBarriers(EventClasses& classes);          // barriers, reflection
 void AddEvasion(EventClasses& classes);           // evasion, hiding, sure hits, scapegoats
 void AddRegeneration(EventClasses& classes);      // necromancy, regeneration

@@ -23,9 +23,9 @@ class MapchipEffect {
   MapchipEffect() = default;
   MapchipEffect(Kind kind, std::shared_ptr<const MapEffectBase> effect) : m_Kind(kind), m_Effect(std::move(effect)) {}
   /// The value is in thousandths of a percent with `isCoefficient`, else in percent.
-  MapchipEffect(int32_t kind, int32_t value, bool isCoefficient)
+  MapchipEffect(int32_t kind, float value, bool isCoefficient)
       : m_Kind(Kind(kind)), m_Effect(CreateMapEffect(m_Kind, value, isCoefficient)) {}
-  static std::shared_ptr<const MapEffectBase> CreateMapEffect(Kind effectKind, int32_t effectValue, bool isCoefficient);
+  static std::shared_ptr<const MapEffectBase> CreateMapEffect(Kind effectKind, float effectValue, bool isCoefficient);
 
   Kind kind() const { return m_Kind; }
   /// Null without one.
