@@ -30,10 +30,21 @@ static Answer GetAgreement(Call& call) {
   static constexpr const char* kTitles[] = {"利用規約", "プライバシーポリシー", "資金決済法", "特定商取引法"};
   const auto asked = call.Read<Data::Policy::Request>();
   if (!asked || asked->id < 1 || asked->id > std::ssize(kTitles)) return Answer::Http(400);
+  static constexpr std::pair<const char*, const char*> kArticles[] = {
+      {"はじめに", "ゲームをお楽しみいただくための約束ごとです。\nお読みになったうえで、ゲームをご利用ください。"},
+      {"プレイデータ", "データはこの端末の中だけに保存されます。\nアプリを削除すると、端末のデータは失われます。"},
+      {"禁止すること",
+       "ほかのプレイヤーの迷惑となる行為、データの改ざん、\nサーバーに過度の負担をかける行為を禁止します。"},
+      {"サービスの中断", "メンテナンスや障害のため、予告なくサービスを\n中断することがあります。"},
+      {"内容の変更",
+       "必要に応じて、内容を変更することがあります。\n変更は、ゲームの中で表示した時から効力を持ちます。"}};
   const std::string title = kTitles[asked->id - 1];
-  return Answer::Of(Data::Policy::Response{title, "これは手元のサーバーが返す" + title +
-                                                      "の見本です。\n\n"
-                                                      "データはこの端末の中だけに保存されます。"});
+  std::string text = "これは手元のサーバーが返す" + title + "の見本です。";
+  int number = 0;
+  for (const auto& [name, body] : kArticles) {
+    text += "\n\n<color=#F6E7C1>第" + std::to_string(++number) + "条　" + name + "</color>\n" + body;
+  }
+  return Answer::Of(Data::Policy::Response{title, text});
 }
 
 /// While there is maintenance, the answer is status 503 instead.
@@ -56,7 +67,7 @@ void AddMasterData(Server& server) {
   server.Add("master/downloadMasterData", Access::Player, Download);
   server.Add("master/getAgreementText", Access::Anyone, GetAgreement);
   server.Add("maintenance", Access::Anyone, NoMaintenance);
-  server.AddFile("maintenance.txt", "ただいまメンテナンス中です。");
+  server.AddFile("maintenance.txt", "ただいまメンテナンスを行っています。\n終了まで、今しばらくお待ちください。");
 }
 
 }  // namespace LocalServer

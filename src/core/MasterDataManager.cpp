@@ -37,6 +37,9 @@ std::vector<int64_t> IdsOf(const MasterRows<M_chara>& rows) {
 
 }  // namespace
 
+MasterDataManager::MasterDataManager() = default;
+MasterDataManager::~MasterDataManager() = default;
+
 MasterTableBase* MasterDataManager::FindTable(std::string_view name) const {
   auto found = std::ranges::find(m_Tables, name, &MasterTableBase::name);
   return found == m_Tables.end() ? nullptr : *found;

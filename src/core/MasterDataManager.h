@@ -40,6 +40,9 @@ class MasterDataManager : public SingletonComponent<MasterDataManager> {
   static constexpr std::string_view kM_Battle_Fieldsize = "m_battle_fieldsize";
   static constexpr std::string_view kM_Battle_Player_Appearance_Pos = "m_battle_player_appearance_pos";
 
+  // In the source file: the tables' code is made only there.
+  MasterDataManager();
+  ~MasterDataManager() override;
   void OnCreate() override { BecomeInstance(); }
 
   // --- the tables ---

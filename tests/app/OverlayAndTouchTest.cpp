@@ -166,7 +166,7 @@ TEST_F(TouchTest, TheBackKeyTakesWhatLiesOnTopFirst) {
   app.GetWorld().openScene = [](const std::string& name, std::vector<Node*>& roots) {
     return SceneReader::Read("Scenes/" + name, roots);
   };
-  Screen().Start(Stack().Transition(TransitionScene::Create("Home")));
+  Screen().Start(Stack().Transition(TransitionScene::Create("Logo")));
   Seconds(3);
   Back();
   EXPECT_TRUE(dialogs.IsShowAppDestoryConfirmModal());

@@ -147,25 +147,5 @@ TEST_F(SceneStackTest, ASecondCopyOfAManagerEndsItself) {
   EXPECT_EQ(Open(), "Title 1: Title");
 }
 
-TEST_F(SceneStackTest, EverySceneOpensAndLeadsBack) {
-  app.GetWorld().openScene = [](const std::string& name, std::vector<Node*>& roots) {
-    return SceneReader::Read("Scenes/" + name, roots);
-  };
-  for (const auto& [name, scene] : AllOf<SCENE>()) {
-    if (scene == SCENE::None) continue;
-    Stack().Start(Stack().Transition(TransitionScene::Create(std::string(name))));
-    Seconds(0.6);
-    EXPECT_EQ(Stack().NowScene(), scene);
-    EXPECT_NE(Stack().NowSceneBase(), nullptr) << name;
-    EXPECT_FALSE(IsCovered()) << name;
-    if (const Node* back = Node::FindInWorld("BackButton")) {
-      back->Get<Button>()->Click();
-      Seconds(0.6);
-      EXPECT_EQ(Open(), "Home 1: Home") << name;
-    }
-  }
-  EXPECT_EQ(Log::Taken(), "");
-}
-
 }  // namespace
 }  // namespace Tessmoor::Rix

@@ -1,0 +1,204 @@
+// From the title to the home screen or into the first run, and what becomes of it when the server goes away.
+#include "engine/scene/SceneReader.h"
+#include "shell/FirstFlowStep.h"
+#include "shell/OpeningDataManager.h"
+#include "shell/Road.h"
+
+namespace Tessmoor::Rix {
+namespace {
+
+using LocalServer::Fault;
+using Step = RixDef::FirstFlow::Step;
+
+class DownloadTest : public RoadTest {
+ protected:
+  CommonErrorModal& Error() { return *LoadingManager::Instance()->GetErrorModal(); }
+  void ToTitle() {
+    Wait(0.5);
+    for (auto* button : Error().GetNode().GetAllBelow<Common::UI::CommonButton>()) {
+      if (button->text() == "タイトルへ") return button->button()->Click();
+    }
+    FAIL() << "no way to the title";
+  }
+  /// Until another scene opens; agrees to a download.
+  std::string Leave() {
+    std::string scene = "Download";
+    Until([&] {
+      if (UI::ModalObject* dialog = Dialog("ダウンロードを開始します"); dialog && !dialog->IsAnimation()) {
+        Press("ダウンロードを開始します", "OK");
+      }
+      scene = Name(TransitionSceneManager::Instance()->NowScene());
+      return scene != "Download" && Scenes::Find(scene);
+    });
+    return scene;
+  }
+  void Open(const char* scene) {
+    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+    scenes.Start(scenes.Transition(TransitionScene::Create(scene)));
+    Until([&] { return IsAt(scene); });
+  }
+};
+
+TEST_F(DownloadTest, ANewPlayerComesFromTheLogoToTheHomeScreenAndThenWithoutADownload) {
+  Begin("Logo");
+  ASSERT_TRUE(Reaches("Title"));
+  ASSERT_TRUE(Until([] { return Node::FindInWorld("TouchImage")->Get<Image>()->IsEnabled(); }));
+  Tap("TouchButton");
+  ASSERT_TRUE(Sees("第1条"));
+  Press("第1条", "OK");
+  ASSERT_TRUE(Until([] { return IsAt("Download"); }));
+  EXPECT_EQ(Leave(), "Home");
+  ASSERT_TRUE(Reaches("Home"));
+  EXPECT_FALSE(Error().IsShow());
+
+  Open("Title");
+  ASSERT_TRUE(Until([] { return Node::FindInWorld("TouchImage")->Get<Image>()->IsEnabled(); }));
+  Tap("TouchButton");
+  ASSERT_TRUE(Until([] { return IsAt("Download"); }));
+  EXPECT_TRUE(Reaches("Home"));
+}
+
+TEST_F(DownloadTest, TheServersStepSaysWhereAFirstRunGoesOn) {
+  server.Change([](LocalServer::State& state) { state.firstRun = true; });
+  Begin("Download");
+  EXPECT_EQ(Leave(), "OpeningStoryBefore");
+  const std::pair<Step, const char*> steps[] = {{Step::OpeningStoryBefore, "Battle"},
+                                                {Step::TutorialBattle, "OpeningStoryAfter"},
+                                                {Step::OpeningStoryAfter, "IntroductionMovie"},
+                                                {Step::IntroductionMovie, "Opening"},
+                                                {Step::InputName, "FirstMovie"},
+                                                {Step::FirstMovie, "Home"},
+                                                {static_cast<Step>(1234), "OpeningStoryBefore"}};
+  for (const auto& [step, scene] : steps) {
+    server.Change([](LocalServer::State& state) { state.accounts.begin()->second.member.first_flow_progress = 0; });
+    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+    const TaskHandle told = scenes.Start(FirstFlowStep::ReflectStep(step));
+    ASSERT_TRUE(Until([&] { return told.IsDone(); }));
+    Open("Download");
+    EXPECT_EQ(Leave(), scene);
+  }
+}
+
+TEST_F(DownloadTest, AnErrorAnywhereEndsItAndTheTitleIsReachedAgain) {
+  Begin("Download");
+  ASSERT_EQ(Leave(), "Home");
+  ASSERT_TRUE(Reaches("Home"));
+  const Fault faults[] = {
+      {Fault::AppStatus, 80002, "account/versionCheck"},
+      {Fault::DamagedBody, 0, "firstFlow/getData"},  // a finished player isn't sent to the opening
+      {Fault::AppStatus, 81001, "login", 9},
+  };
+  for (const Fault& fault : faults) {
+    AuthManager::Instance()->SetIsLogin(false);
+    server.Break(fault);
+    Open("Download");
+    ASSERT_TRUE(Until([&] { return Error().IsShow(); })) << fault.path;
+    Wait(1);
+    EXPECT_TRUE(IsAt("Download")) << fault.path;
+    server.Break({Fault::Slow, 0, "none"});
+    ToTitle();
+    ASSERT_TRUE(Reaches("Title")) << fault.path;
+    EXPECT_FALSE(Error().IsShow());
+  }
+}
+
+TEST_F(DownloadTest, TheServerMayGoAwayAndComeBack) {
+  Begin("Download");
+  ASSERT_EQ(Leave(), "Home");
+  for (const char* scene : {"Download", "Home"}) {
+    server.Pause();
+    Open(scene);
+    ASSERT_TRUE(Until([&] { return Error().IsShow(); })) << scene;
+    server.GoOn();
+    ToTitle();
+    ASSERT_TRUE(Reaches("Title")) << scene;
+    Open("Download");
+    ASSERT_EQ(Leave(), "Home");
+    ASSERT_TRUE(Reaches("Home"));
+  }
+}
+
+TEST_F(DownloadTest, ADownloadThatIsCutOffGoesOnTheNextTime) {
+  Begin("Download");
+  ASSERT_TRUE(Sees("ダウンロードを開始します"));
+  server.ForgetSeen();
+  Press("ダウンロードを開始します", "OK");
+  ASSERT_TRUE(Until([&] { return server.Seen().size() > 3; }));
+  server.Pause();
+  ASSERT_TRUE(Until([&] { return Error().IsShow(); }));
+  Wait(3);
+  EXPECT_TRUE(IsAt("Download"));
+  server.GoOn();
+  ToTitle();
+  ASSERT_TRUE(Reaches("Title"));
+  Open("Download");
+  EXPECT_EQ(Leave(), "Home");
+}
+
+TEST_F(DownloadTest, AFirstRunDoesNotGoOnWithoutItsMasterTables) {
+  server.Change([](LocalServer::State& state) { state.firstRun = true; });
+  server.Break({Fault::AppStatus, 80001, "master/downloadMasterData", 99});
+  Begin("Download");
+  ASSERT_TRUE(Sees("ダウンロードを開始します"));
+  Press("ダウンロードを開始します", "OK");
+  ASSERT_TRUE(Until([&] { return Error().IsShow(); }));
+  Wait(5);
+  EXPECT_TRUE(IsAt("Download"));
+}
+
+TEST_F(DownloadTest, WithoutEnoughRoomThePlayerCanOnlyLeave) {
+  const std::vector<AssetBundleData> list{{"huge", 1, static_cast<int64_t>(Files::FreeSpace()), {"huge.png"}}};
+  server.AddFile("assets/android/1.0.0/downloadList.dat", Pack(list));
+  Begin("Download");
+  ASSERT_TRUE(Sees("ダウンロードを開始します"));
+  Press("ダウンロードを開始します", "OK");
+  ASSERT_TRUE(Sees("空き容量が不足しています"));
+  EXPECT_FALSE(app.IsQuitting());
+  Press("空き容量が不足しています", "OK");
+  EXPECT_TRUE(app.IsQuitting());
+}
+
+TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
+  Begin("Download");
+  ASSERT_EQ(Leave(), "Home");
+  ASSERT_TRUE(Reaches("Home"));
+  // A light one stands in for the home screen, which is opened after each of the others.
+  app.GetWorld().openScene = [](const std::string& name, std::vector<Node*>& roots) {
+    return SceneReader::Read("Scenes/" + (name == "Home" ? "Other" : name), roots);
+  };
+  Log::Taken();
+  for (const auto& [name, scene] : AllOf<SCENE>()) {
+    if (scene == SCENE::None || scene == SCENE::Download) continue;
+    Open(std::string(name).c_str());
+    ASSERT_TRUE(Reaches(std::string(name))) << name;
+    EXPECT_NE(TransitionSceneManager::Instance()->NowSceneBase(), nullptr) << name;
+    if (const Node* back = Node::FindInWorld("BackButton")) {
+      back->Get<Button>()->Click();
+      EXPECT_TRUE(Reaches("Home")) << name;
+    }
+  }
+  EXPECT_EQ(Log::Taken(), "");
+}
+
+TEST_F(DownloadTest, ThePlayersNameIsSentWithTouchesOff) {
+  Begin("Download");
+  ASSERT_EQ(Leave(), "Home");
+  ASSERT_TRUE(Reaches("Home"));
+  OpeningDataManager& opening = Node::Make("OpeningDataManager").Add<OpeningDataManager>();
+  std::string result;
+  const auto send = [&](const char* name) {
+    result.clear();
+    const TaskHandle call = opening.Start(opening.UpdateUserName(
+        name, [&] { result = "done"; }, [&](ResponseStatus, const HttpRequest*) { result = "failed"; }));
+    EXPECT_TRUE(Node::FindInWorld("TouchBlockImage")->IsActive());
+    return Until([&] { return !result.empty(); });
+  };
+  ASSERT_TRUE(send("リクス"));
+  EXPECT_EQ(result, "done");
+  server.Break({Fault::AppStatus, 80000, "firstFlow/updateUserName"});
+  ASSERT_TRUE(send("リクス"));
+  EXPECT_EQ(result, "failed");
+}
+
+}  // namespace
+}  // namespace Tessmoor::Rix
