@@ -37,7 +37,7 @@ bool IsInside(const std::string& path) {
 
 std::shared_ptr<Texture> LoadPicture(const std::string& path) {
   std::string bytes;
-  return Resources::Read(path + ".png", bytes) ? Texture::FromBytes(bytes, path) : nullptr;
+  return Resources::Read(path + ".png", bytes) ? Texture::FromContent(std::move(bytes), path) : nullptr;
 }
 
 /// Gives every line's words to `take`, which says whether it understood them.

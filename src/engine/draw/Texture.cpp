@@ -58,7 +58,13 @@ static void MultiplyAlpha(uint8_t* pixel, size_t count) {
   }
 }
 
-std::shared_ptr<Texture> Texture::FromBytes(std::string_view bytes, std::string name) {
+namespace {
+struct Picture {
+  int width = 0, height = 0;
+  std::vector<uint8_t> pixels;  // empty when the bytes are damaged
+};
+
+Picture Decode(std::string_view bytes, const std::string& name) {
   SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
   SDL_Surface* surface = nullptr;
   std::string reason = "neither PNG nor JPEG";
@@ -77,19 +83,51 @@ std::shared_ptr<Texture> Texture::FromBytes(std::string_view bytes, std::string 
   SDL_FreeSurface(surface);
   if (!rgba) {
     Log::Error("picture " + name + ": " + reason);
-    return nullptr;
+    return {};
   }
   const size_t row = static_cast<size_t>(rgba->w) * 4;
-  std::vector<uint8_t> pixels(row * rgba->h);
+  Picture picture{rgba->w, rgba->h, std::vector<uint8_t>(row * rgba->h)};
   for (int y = 0; y < rgba->h; ++y) {
-    std::memcpy(pixels.data() + row * y, static_cast<uint8_t*>(rgba->pixels) + static_cast<size_t>(rgba->pitch) * y,
-                row);
+    std::memcpy(picture.pixels.data() + row * y,
+                static_cast<uint8_t*>(rgba->pixels) + static_cast<size_t>(rgba->pitch) * y, row);
   }
-  auto texture = FromPixels(rgba->w, rgba->h, std::move(pixels));
   SDL_FreeSurface(rgba);
+  return picture;
+}
+}  // namespace
+
+std::shared_ptr<Texture> Texture::FromBytes(std::string_view bytes, std::string name) {
+  Picture picture = Decode(bytes, name);
+  if (picture.pixels.empty()) return nullptr;
+  auto texture = FromPixels(picture.width, picture.height, std::move(picture.pixels));
   texture->m_Name = std::move(name);
   texture->m_Shrinks = true;
   return texture;
+}
+
+std::shared_ptr<Texture> Texture::FromContent(std::string bytes, std::string name) {
+  // A PNG file begins with its mark and its size, which is all that is needed before the first drawing.
+  static constexpr std::string_view kMark("\x89PNG\r\n\x1A\n\0\0\0\rIHDR", 16);
+  if (bytes.size() < 24 || !bytes.starts_with(kMark)) return FromBytes(bytes, std::move(name));
+  auto number = [&](size_t at) {
+    int value = 0;
+    for (size_t i = at; i < at + 4; ++i) value = value << 8 | static_cast<uint8_t>(bytes[i]);
+    return value;
+  };
+  std::shared_ptr<Texture> texture(new Texture);
+  texture->m_Width = number(16);
+  texture->m_Height = number(20);
+  texture->m_Name = std::move(name);
+  texture->m_Shrinks = true;
+  texture->m_Encoded = std::move(bytes);
+  return texture;
+}
+
+void Texture::Open() {
+  Picture picture = Decode(std::exchange(m_Encoded, {}), m_Name);
+  m_Pixels = std::move(picture.pixels);
+  m_Pixels.resize(static_cast<size_t>(m_Width) * m_Height * 4);  // a damaged one is seen through
+  MultiplyAlpha(m_Pixels.data(), m_Pixels.size() / 4);
 }
 
 std::shared_ptr<Texture> Texture::FromPixels(int width, int height, std::vector<uint8_t> pixels, Format format) {
@@ -111,6 +149,7 @@ const std::shared_ptr<Texture>& Texture::White() {
 Texture::~Texture() { Gpu::Drop(m_Id, m_Context); }
 
 void Texture::Update(int x, int y, int width, int height, const uint8_t* pixels) {
+  if (!m_Encoded.empty()) Open();
   if (x < 0 || y < 0 || width <= 0 || height <= 0 || x + width > m_Width || y + height > m_Height || m_Pixels.empty()) {
     return;
   }
@@ -133,6 +172,7 @@ void Texture::Update(int x, int y, int width, int height, const uint8_t* pixels)
 }
 
 uint32_t Texture::Use() {
+  if (!m_Encoded.empty() && Gpu::Context()) Open();
   const bool isNew = m_Context != Gpu::Context();
   if (isNew) {
     m_Id = 0;

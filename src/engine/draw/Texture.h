@@ -17,6 +17,8 @@ class Texture {
 
   /// PNG or JPEG. Null, with one log line, when the bytes are damaged.
   static std::shared_ptr<Texture> FromBytes(std::string_view bytes, std::string name);
+  /// The same for the program's own files: a PNG is decoded when it is first drawn.
+  static std::shared_ptr<Texture> FromContent(std::string bytes, std::string name);
   /// `pixels` row by row from the top: four bytes each, or one for `Alpha`.
   static std::shared_ptr<Texture> FromPixels(int width, int height, std::vector<uint8_t> pixels,
                                              Format format = Format::Color);
@@ -39,12 +41,14 @@ class Texture {
  private:
   friend class RenderTarget;
   Texture() = default;
+  void Open();
   size_t PixelSize() const { return m_Format == Format::Alpha ? 1 : 4; }
   std::string m_Name;
   int m_Width = 0, m_Height = 0;
   Format m_Format = Format::Color;
   bool m_Repeat = false, m_Repeats = false;  // wanted, and as the GPU has it
   bool m_Shrinks = false;                    // has smaller copies of itself, so that it can be drawn small without flicker
+  std::string m_Encoded;                     // until it is opened
   std::vector<uint8_t> m_Pixels;             // kept: a new context needs them again
   bool m_Dirty = false;                      // this part has to be uploaded again
   int m_DirtyX = 0, m_DirtyY = 0, m_DirtyWidth = 0, m_DirtyHeight = 0;
