@@ -20,7 +20,7 @@ const char* Driver::Help() {
          "  wait text \"TEXT\" [SECONDS]  until a text that holds this can be seen\n"
          "  wait node PATH [SECONDS]    until the object is active\n"
          "  wait no PATH [SECONDS]      until it isn't\n"
-         "  tap PATH | tap text \"TEXT\"  a finger on its middle; an error when something covers it\n"
+         "  tap PATH | tap text \"TEXT\"  a finger on its middle, as soon as it is free (10 seconds at most)\n"
          "  tap at X Y                  in layout units from the upper left corner (960 x 540)\n"
          "  drag PATH X Y [FRAMES]      from its middle, by so many layout units (y up)\n"
          "  type \"TEXT\"                 into the field that is edited\n"
@@ -157,20 +157,28 @@ bool Driver::Do(const Line& line, std::string& reason) {
     } else {
       const bool byText = w[1] == "text";
       if (byText) need(3);
-      Node* node = byText ? FindText(w[2]) : Node::FindInWorld(w[1]);
-      if (!node) {
-        reason = "there is no " + w[byText ? 2 : 1];
-        return false;
-      }
-      at = PixelsOf(*node).Center();
-      Node* hit = TouchAt(at);
-      // A text itself often takes no taps: what lies behind it must hold it then.
-      if (!hit || !(hit->IsBelow(*node) || node->IsBelow(*hit) || (hit->Parent() && node->IsBelow(*hit->Parent())))) {
-        std::string path;
-        for (Node* n = hit; n; n = n->Parent()) path = "/" + n->Name() + path;
-        reason = w[byText ? 2 : 1] + (hit ? " is covered by " + path : " takes no taps");
-        return false;
-      }
+      // As a player does, it waits until the thing is there and nothing lies over it.
+      const bool free = Wait(
+          [&] {
+            reason.clear();
+            Node* node = byText ? FindText(w[2]) : Node::FindInWorld(w[1]);
+            if (!node) {
+              reason = "there is no " + w[byText ? 2 : 1];
+              return false;
+            }
+            at = PixelsOf(*node).Center();
+            Node* hit = TouchAt(at);
+            // A text itself often takes no taps: what lies behind it must hold it then.
+            if (hit && (hit->IsBelow(*node) || node->IsBelow(*hit) || (hit->Parent() && node->IsBelow(*hit->Parent())))) {
+              return true;
+            }
+            std::string path;
+            for (Node* n = hit; n; n = n->Parent()) path = "/" + n->Name() + path;
+            reason = w[byText ? 2 : 1] + (hit ? " is covered by " + path : " takes no taps");
+            return false;
+          },
+          10);
+      if (!free) return false;
     }
     touch(RawInput::Down, at);
     Frames(1);
