@@ -147,6 +147,14 @@ struct Server::Inside {
       seen.push_back(call);
       return;
     }
+    if (!isGame && request.has_param("payload")) {
+      call.data = request.get_param_value("payload");
+      const Answer answer = AnswerMember(call);
+      response.status = answer.httpStatus;
+      response.set_content(answer.data, "application/json");
+      seen.push_back(call);
+      return;
+    }
     if (!isGame) {
       seen.push_back(call);
       auto file = FindFile(call);
@@ -233,6 +241,8 @@ Server::Server(ClientSettings settings, int port) : m_Inside(std::make_unique<In
   AddAccount(*this);
   AddAssets(*this);
   AddFirstFlow(*this);
+  AddHandover(*this);
+  AddHelp(*this);
   AddHome(*this);
   AddLiberation(*this);
   AddMasterData(*this);

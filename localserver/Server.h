@@ -99,6 +99,8 @@ class Server {
   std::unique_ptr<Inside> m_Inside;
 };
 
+/// The account-ID service, below the host's address: JSON without a frame. The call's data is the payload.
+Answer AnswerMember(Call& call);
 /// All bundles of the asset host.
 const std::vector<AssetBundleData>& AssetList();
 /// With the master tables and what a new player owns; ends in "/".
@@ -112,6 +114,8 @@ std::string MasterVersion(const State& state);
 void AddAccount(Server& server);
 void AddAssets(Server& server);
 void AddFirstFlow(Server& server);
+void AddHandover(Server& server);
+void AddHelp(Server& server);
 void AddHome(Server& server);
 void AddLiberation(Server& server);
 void AddMasterData(Server& server);

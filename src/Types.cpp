@@ -6,6 +6,7 @@
 #include "assets/Types.h"
 #include "clan/Types.h"
 #include "media/Types.h"
+#include "shell/MenuTypes.h"
 #include "shell/Types.h"
 #include "story/Types.h"
 #include "ui/Types.h"
@@ -20,6 +21,7 @@ void RegisterTypes() {
   RegisterAssetTypes();
   RegisterClanTypes();
   RegisterMediaTypes();
+  RegisterMenuTypes();
   RegisterShellTypes();
   RegisterStoryTypes();
 }

@@ -10,7 +10,6 @@
 #include "shell/AgreementController.h"
 #include "shell/AgreementManager.h"
 #include "shell/FoxManager.h"
-#include "shell/HandoverManager.h"
 #include "shell/LogoController.h"
 #include "shell/LogoManager.h"
 #include "shell/MaintenanceModal.h"
@@ -32,7 +31,6 @@ void RegisterShellTypes() {
   Types::Add<Download::DownloadManager>("Download.DownloadManager");
   Types::Add<Download::DownloadModal>("Download.DownloadModal");
   Types::Add<Download::StoryLine>("Download.StoryLine");
-  Types::Add<Handover::HandoverManager>("Handover.HandoverManager");
   Types::Add<Home::HomeController>("Home.HomeController");
   Types::Add<Home::HomeManager>("Home.HomeManager");
   Types::Add<Home::HomeUIManager>("Home.HomeUIManager");

@@ -174,7 +174,8 @@ TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
     EXPECT_NE(TransitionSceneManager::Instance()->NowSceneBase(), nullptr) << name;
     if (const Node* back = Node::FindInWorld("BackButton")) {
       back->Get<Button>()->Click();
-      EXPECT_TRUE(Reaches("Home")) << name;
+      // Home, or the menu that it belongs to.
+      EXPECT_TRUE(Until([&] { return (IsAt("Home") || IsAt("Other")) && !LoadingManager::Instance()->IsShow(); })) << name;
     }
   }
   EXPECT_EQ(Log::Taken(), "");

@@ -33,5 +33,7 @@ for name, skin, sign in [("on", "green", "sound"), ("off", "plain", "mute")]:
         + path("M15 3.2L27 10.2V23.8L15 30.8L3 23.8V10.2z", down(*SKINS[skin][1:]))
         + path("M11 12V22M15 12V22M19 12V22", stroke="#FFFFFF", width=1.6, more='opacity=".8"'),
     )
+# What isn't chosen is light, since the game writes on it in dark grey.
+atlas.add("choice", (40, 40), rect(1, 1, 38, 38, 8, down("#C3CBE6", "#8F9AC4"), "#5E6AA0", 1.2), 12)
 
 DRAWINGS = [atlas]

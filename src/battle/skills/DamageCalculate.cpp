@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "battle/events/ArmsBase.h"
+#include "battle/events/DamageModifiers.h"
 #include "battle/model/BattleRandom.h"
 #include "battle/model/BattleUnit.h"
 
@@ -14,6 +15,21 @@ using SkillKind = RixDef::Skill::Kind;
 /// What deviations of elements, in percent, come to.
 float ElementFactor(int32_t sum) { return std::max(float(sum) / 100 + 1, 0.0f); }
 
+template <class T>
+void Multiply(float& rate, const BattleUnit& unit, EventId id) {
+  for (const T* event : unit.GetEventArray<T>(id)) rate *= event->GetDamageRate();
+}
+
+/// The bonus against targets that suffer from certain debuffs.
+float DebuffTargetRate(const BattleUnit& activeUnit, const BattleUnit& targetUnit) {
+  float rate = 1;
+  const BattleUnit::Ids debuffs = targetUnit.HasEventIdsWithoutDuplicated(EventKind::Debuff);
+  for (const auto* event : activeUnit.GetEventArray<OTH_DebuffTargetDamageUp>(EventId::OTH_DebuffTargetDamageUp)) {
+    if (event->IsDamageUp(debuffs)) rate *= event->GetDamageRate();
+  }
+  return rate;
+}
+
 }  // namespace
 
 Result CalculateFinalDamage(const BattleUnit& activeUnit, SkillKind skillKind, SkillRecord skillCommon,
@@ -24,8 +40,11 @@ Result CalculateFinalDamage(const BattleUnit& activeUnit, SkillKind skillKind, S
   const Data::ActiveSkill* active = skillCommon.Active();
   float resist = active ? calcucateAttributeResist(activeUnit, *active, targetUnit) : 1;
   float rate = (active ? calcucateAttributeRate(activeUnit, *active) : 1) * damageRate;
+  rate *= DebuffTargetRate(activeUnit, targetUnit);
   rate *= CalcDamageRate(activeUnit, targetUnit);
-  return CalculateFinalDamage(activeUnit.lv, skillKind, float(activeUnit.GetAtk(attribute)),
+  const auto* forced = activeUnit.GetEvent<OTH_ForceAttackBase>(EventId::OTH_ForceAttackBase);
+  return CalculateFinalDamage(activeUnit.lv, skillKind,
+                              float(forced ? forced->GetAttackBase() : activeUnit.GetAtk(attribute)),
                               float(isPatk ? activeUnit.FixedPatk() : activeUnit.FixedMatk()),
                               float(targetUnit.GetDef(attribute)), resist, criticalKind, rate,
                               RixDef::Battle::kDamageDecimals, rndDeltaMin, rndDeltaMax, RixDef::Battle::kRound);
@@ -51,8 +70,20 @@ Result CalculateFinalDamage(int32_t, SkillKind skillKind, float unitAtkSum, floa
   return result;
 }
 
-// No event changes damage yet.
-float CalcDamageRate(const BattleUnit& activeUnit, const BattleUnit& targetUnit) { return 1; }
+float CalcDamageRate(const BattleUnit& activeUnit, const BattleUnit& targetUnit) {
+  float rate = 1;
+  const bool isIgnore = activeUnit.GetEvent(EventId::OTH_IgnoreReduceDamage);
+  Multiply<OTH_FinalDamageRateChange>(rate, activeUnit, EventId::OTH_FinalDamageRateChange);
+  if (!isIgnore) {
+    Multiply<BF_ReceiveDamageDown>(rate, targetUnit, EventId::BF_ReceiveDamageDown);
+    Multiply<OTH_ReduceDamage>(rate, targetUnit, EventId::OTH_ReduceDamage);
+  }
+  Multiply<DBF_ReceiveDamageUp>(rate, targetUnit, EventId::DBF_ReceiveDamageUp);
+  for (const auto* event : targetUnit.GetEventArray<OTH_FinalDamageRateChange>(EventId::OTH_FinalDamageRateChange)) {
+    if (event->GetDamageRate() < 1 || !isIgnore) rate *= event->GetDamageRate();
+  }
+  return rate;
+}
 
 float calcucateAttributeResist(const BattleUnit&, const Data::ActiveSkill& activeSkill, const BattleUnit& targetUnit) {
   int32_t sum = 0;

@@ -12,9 +12,9 @@ namespace Tessmoor::Rix::Battle {
 using SkillParam::ActiveTrigger;
 using SkillParam::AffectedKind;
 
-const SkillBase::ClassTable& SkillBase::Classes() {
-  static const ClassTable classes = [] {
-    ClassTable made;
+const SkillClasses& SkillBase::Classes() {
+  static const SkillClasses classes = [] {
+    SkillClasses made;
     AddStatusSkills(made);
     AddActiveSkills(made);
     AddSpecialSkills(made);
@@ -23,6 +23,20 @@ const SkillBase::ClassTable& SkillBase::Classes() {
     return made;
   }();
   return classes;
+}
+
+const SkillBase::ClassInfo* SkillClasses::Find(TypeId id) const {
+  if (const ClassInfo* own = ClassTable::Find(id)) return own;
+  auto found = m_Shared.find(id);
+  return found == m_Shared.end() ? nullptr : &found->second.info;
+}
+
+std::shared_ptr<SkillBase> SkillClasses::Create(TypeId id, const SkillBase::CtorDataBase& data) const {
+  auto found = m_Shared.find(id);
+  if (found == m_Shared.end() || ClassTable::Find(id)) return ClassTable::Create(id, data);
+  std::shared_ptr<SkillBase> made = found->second.make(data);
+  made->SetClass(found->second.info);
+  return made;
 }
 
 SkillBase::SkillBase(const CtorDataBase& data)
@@ -36,14 +50,26 @@ SkillBase::SkillBase(const CtorDataBase& data)
 }
 
 void SkillBase::SetClass(const ClassInfo& info) {
-  m_Class = &info;
+  m_Class = info;
   m_ClassName = info.name;
 }
 
 bool SkillBase::IsNoError() {
-  if (m_Class && m_Class->paramNr >= 0 && EffectValueLength() != m_Class->paramNr) {
+  using enum SkillParam::TypeId;
+  constexpr std::array kReportedByClass = {
+      AS1000902_PatkDamageCharm,           AS1002502_MatkDamageCharm,
+      AS1001901_MoveUpNecromancy,          AS1009405_HpAtkDefAgiMoveUpHpMaxHeal,
+      PS2002601_ReduceWaitInBattleStart,   PS2002703_PatkDamageToPassActTurn,
+      PS2002803_MatkDamageToPassActTurn,   PS2003206_TurnEndPatkDamageBarrierRange,
+      PS2003306_TurnEndMatkDamageBarrierRange};
+  const int32_t expected = m_Class.paramNr;
+  if (expected < 0 || EffectValueLength() == expected) return true;
+  if (std::ranges::count(kReportedByClass, SkillParam::TypeId(SkillTypeId()))) {
+    BattleException::Throw("EffectValueLength(={0}) != Param.Nr(={1}) (className:{2})", EffectValueLength(), expected,
+                           ClassName());
+  } else {
     BattleException::Throw("EffectValueLength(={0}) != (int)Param.Nr(={1}) (skillId:{2}, skillLv:{3})",
-                           EffectValueLength(), m_Class->paramNr, skillData->id, skillData->lv);
+                           EffectValueLength(), expected, skillData->id, skillData->lv);
   }
   return true;
 }
@@ -165,11 +191,17 @@ void SkillBase::ActiveMain(BattleUnit& masterUnit) {
 }
 
 void SkillBase::RegisterEvents(BattleUnit& masterUnit, const Units& servantUnits, int32_t rndRate) {
-  for (const auto& [id, create] : m_RegisterEventTable) {
-    BattleUnitManager::Instance()->RegisterEvent(RegisterType::Reserve, m_ActiveTiming, id, *this,
-                                                 ScenarioTiming::FightAfter, create(), rndRate, &masterUnit,
-                                                 servantUnits);
+  for (const auto& entry : m_RegisterEventTable) {
+    RegisterEvent(entry, RegisterType::Reserve, ScenarioTiming::FightAfter, masterUnit, servantUnits, rndRate);
   }
+}
+
+std::vector<bool> SkillBase::RegisterEvent(const RegisterEventTable::value_type& entry, RegisterType registerType,
+                                           ScenarioTiming timing, BattleUnit& masterUnit, const Units& servantUnits,
+                                           int32_t rndRate) {
+  const auto& [id, create] = entry;
+  return BattleUnitManager::Instance()->RegisterEvent(registerType, m_ActiveTiming, id, *this, timing, create(),
+                                                      rndRate, &masterUnit, servantUnits);
 }
 
 void SkillBase::AffectedUnitFunc(ScenarioTiming timing, BattleUnit& masterUnit, const Units& servantUnits) {

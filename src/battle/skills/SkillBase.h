@@ -11,6 +11,8 @@
 
 namespace Tessmoor::Rix::Battle {
 
+class SkillClasses;
+
 /// A skill in one slot of a battle unit. It fires at one timing and acts on its servant units. See README.md for how
 /// one is written.
 class SkillBase : public ActionRoot {
@@ -102,6 +104,10 @@ class SkillBase : public ActionRoot {
   /// Registers the events of its table on the units, to be attached at the unit's next attach point. Each entry has its
   /// own chance in percent, and its parameters are made anew.
   void RegisterEvents(BattleUnit& masterUnit, const Units& servantUnits, int32_t rndRate = UnitEventParam::kRndRate100);
+  /// One of them. Tells for each unit whether it has landed.
+  std::vector<bool> RegisterEvent(const RegisterEventTable::value_type& entry, RegisterType registerType,
+                                  ScenarioTiming timing, BattleUnit& masterUnit, const Units& servantUnits,
+                                  int32_t rndRate = UnitEventParam::kRndRate100);
   /// Applies its direct effects.
   void AffectedUnitFunc(ScenarioTiming timing, BattleUnit& masterUnit, const Units& servantUnits);
   bool IsReleaseDebuff() const;
@@ -178,14 +184,13 @@ class SkillBase : public ActionRoot {
     bool computesDamage;  // overrides `CalculateTargetUnitDamage`
     bool computesHeal;    // overrides `CalculateHeal`
   };
-  using ClassTable = Battle::ClassTable<SkillParam::TypeId, SkillBase, CtorDataBase>;
-  static const ClassTable& Classes();
+  static const SkillClasses& Classes();
   template <class T>
   static ClassInfo InfoOf(std::string_view name);
   virtual void SetClass(const ClassInfo& info);
 
  protected:
-  const ClassInfo* m_Class = nullptr;
+  ClassInfo m_Class = {.paramNr = -1};
 
  private:
   SkillParam::AffectedKind DeriveAffectedKind() const;
@@ -208,6 +213,31 @@ SkillBase::ClassInfo SkillBase::InfoOf(std::string_view name) {
   return info;
 }
 
-using SkillClasses = SkillBase::ClassTable;
+/// The classes of skills by their ids. Skills that differ in data alone share a class.
+class SkillClasses : public ClassTable<SkillParam::TypeId, SkillBase, SkillBase::CtorDataBase> {
+ public:
+  using TypeId = SkillParam::TypeId;
+  using Ids = std::initializer_list<TypeId>;
+
+  /// `T` gets the arguments after the constructor data. A class that is named like one of the ids goes first.
+  template <class T, class... Args>
+  void AddShared(Ids ids, const Args&... args) {
+    for (TypeId id : ids) {
+      m_Shared[id] = {SkillBase::InfoOf<T>(Name(id)),
+                      [args...](const SkillBase::CtorDataBase& data) -> std::shared_ptr<SkillBase> {
+                        return std::make_shared<T>(data, args...);
+                      }};
+    }
+  }
+  const ClassInfo* Find(TypeId id) const;
+  std::shared_ptr<SkillBase> Create(TypeId id, const SkillBase::CtorDataBase& data) const;
+
+ private:
+  struct Shared {
+    ClassInfo info;
+    std::function<std::shared_ptr<SkillBase>(const SkillBase::CtorDataBase&)> make;
+  };
+  std::unordered_map<TypeId, Shared> m_Shared;
+};
 
 }  // namespace Tessmoor::Rix::Battle

@@ -1,0 +1,93 @@
+// The account-ID service, the link of a game account with one of its members, and the move of a linked player's data.
+#include "localserver/Server.h"
+#include "net/Hash.h"
+#include "shell/HandoverRecords.h"
+
+namespace LocalServer {
+
+/// Members are all addresses at example.com, each with this password.
+static constexpr char kPassword[] = "password";
+
+static Answer Refuse(int status, const std::string& error) {
+  return {R"({"error": ")" + error + R"("})", ResponseStatus::SUCCESS, status};
+}
+
+/// The value of a text in a flat JSON object.
+static std::string Field(const std::string& json, const std::string& name) {
+  const std::string head = "\"" + name + "\":\"";
+  const size_t at = json.find(head);
+  return at == std::string::npos ? ""
+                                 : json.substr(at + head.size(), json.find('"', at + head.size()) - at - head.size());
+}
+
+Answer AnswerMember(Call& call) {
+  if (call.path == "tessmoorId/login") {
+    const std::string email = Field(call.data, "email");
+    if (!email.ends_with("@example.com") || Field(call.data, "password") != kPassword)
+      return Refuse(401, "メールアドレスまたはパスワードが違います");
+    return {R"({"token": ")" + Hash::calcSHA256(email) + R"("})"};
+  }
+  const std::string token = Field(call.data, "authToken");
+  if (call.path != "tessmoorId/getMember" || token.size() != 64) return Refuse(400, "Client Bad Request");
+  return {R"({"member": {"uuid": "member-)" + token.substr(0, 16) + R"("}})"};
+}
+
+static PlayerAccount* FindLinked(State& state, const std::string& tessmoorId) {
+  for (auto& [uuid, account] : state.accounts) {
+    if (!tessmoorId.empty() && account.tessmoorId == tessmoorId) return &account;
+  }
+  return nullptr;
+}
+
+static Answer ConfirmLink(Call& call) {
+  const auto asked = call.Read<Account::RequestRegisteredConfirm>();
+  if (!asked) return Answer::Http(400);
+  const PlayerAccount* linked = FindLinked(call.state, asked->isMine ? call.account->tessmoorId : asked->tessmoorId);
+  if (!linked) return Answer::Of(Account::ResponseRegisteredConfirm());
+  return Answer::Of(Account::ResponseRegisteredConfirm{true, linked->player.user_name, linked->player.created});
+}
+
+/// A member has one game account: an earlier one loses the link.
+static Answer Link(Call& call) {
+  const auto asked = call.Read<Account::RequestAddTessmoorId>();
+  if (!asked || asked->tessmoorId.empty()) return Answer::Http(400);
+  if (PlayerAccount* before = FindLinked(call.state, asked->tessmoorId)) before->tessmoorId.clear();
+  call.account->tessmoorId = asked->tessmoorId;
+  return {};
+}
+
+static Answer ConfirmHandover(Call& call) {
+  const auto asked = call.Read<Account::RequestHandoverConfirm>();
+  if (!asked) return Answer::Http(400);
+  const PlayerAccount* linked = FindLinked(call.state, asked->tessmoorId);
+  if (!linked) return Answer::Error(80001, "連携されているデータがありません");
+  return Answer::Of(Handover::ResponseHandoverConfirm{linked->player.m_chara_id, linked->player.user_name,
+                                                      linked->player.lv, linked->player.last_login});
+}
+
+/// The device's account becomes the linked one; the old device's is gone.
+static Answer MoveData(Call& call) {
+  const auto asked = call.Read<Account::RequestHandover>();
+  if (!asked) return Answer::Http(400);
+  const Data::AuthData& login = call.account->login;
+  if (login.uuid != asked->uuid || login.pw != Hash::calcSHA256(asked->pw)) return Answer::Http(401);
+  PlayerAccount* linked = FindLinked(call.state, asked->tessmoorId);
+  if (!linked) return Answer::Error(80001, "連携されているデータがありません");
+  if (linked == call.account) return {};
+  PlayerAccount moved = *linked;
+  call.state.accounts.erase(linked->login.uuid);
+  moved.login = login;
+  moved.member.uuid = login.uuid;
+  moved.token = call.account->token;
+  *call.account = std::move(moved);
+  return {};
+}
+
+void AddHandover(Server& server) {
+  server.Add("account/registeredConfirmTessmoorId", Access::AnyVersion, ConfirmLink);
+  server.Add("account/addTessmoorId", Access::AnyVersion, Link);
+  server.Add("account/handoverConfirm", Access::AnyVersion, ConfirmHandover);
+  server.Add("account/handover", Access::AnyVersion, MoveData);
+}
+
+}  // namespace LocalServer
