@@ -246,7 +246,10 @@ Server::Server(ClientSettings settings, int port) : m_Inside(std::make_unique<In
   AddHome(*this);
   AddLiberation(*this);
   AddMasterData(*this);
+  AddMission(*this);
   AddPlayer(*this);
+  AddPresent(*this);
+  AddProfile(*this);
   GoOn();
 }
 

@@ -119,6 +119,9 @@ void AddHelp(Server& server);
 void AddHome(Server& server);
 void AddLiberation(Server& server);
 void AddMasterData(Server& server);
+void AddMission(Server& server);
 void AddPlayer(Server& server);
+void AddPresent(Server& server);
+void AddProfile(Server& server);
 
 }  // namespace LocalServer

@@ -6,6 +6,7 @@
 #include "assets/Types.h"
 #include "clan/Types.h"
 #include "media/Types.h"
+#include "present/Types.h"
 #include "shell/MenuTypes.h"
 #include "shell/Types.h"
 #include "story/Types.h"
@@ -22,6 +23,7 @@ void RegisterTypes() {
   RegisterClanTypes();
   RegisterMediaTypes();
   RegisterMenuTypes();
+  RegisterPresentTypes();
   RegisterShellTypes();
   RegisterStoryTypes();
 }

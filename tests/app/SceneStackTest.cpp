@@ -1,5 +1,6 @@
 // The moves between screens, and what becomes of those that go wrong.
 #include "app/CoroutineSequence.h"
+#include "app/NotOpenScreen.h"
 #include "app/Screens.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"

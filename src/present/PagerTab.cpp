@@ -1,0 +1,50 @@
+#include "present/PagerTab.h"
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/ScrollView.h"
+#include "media/LoadingManager.h"
+
+namespace Tessmoor::Rix::Present {
+
+PagerTab::PagerTab() = default;
+
+void PagerTab::Init() {
+  RowTemplate().SetActive(false);
+  m_NoticeText->SetActive(false);
+  m_ScrollRect->onScroll.Add([this](Vec2) {
+    if (!m_AddingNode && HasMore()) Start(AddPresentNode());
+  });
+}
+
+Task<> PagerTab::SetupNode(int to) {
+  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
+  co_await Load(to);
+  co_await LoadingManager::Instance()->HideAsync();
+}
+
+Task<> PagerTab::AddPresentNode() {
+  m_AddingNode = true;
+  const Guard end([this] { m_AddingNode = false; });
+  if (m_ScrollRect->GetPosition().y <= 0) co_await SetupNode(HeldCount());
+}
+
+Node& PagerTab::AddRow() {
+  Node& row = Node::Instantiate(RowTemplate(), &*m_ScrollRect->content);
+  row.SetActive(true);
+  m_NodeList.emplace_back(&row);
+  return row;
+}
+
+void PagerTab::ResetItem() {
+  m_NoticeText->SetActive(false);
+  for (const Ref<Node>& row : std::exchange(m_NodeList, {})) Node::Destroy(row.Get());
+}
+
+void PagerTab::Show() { m_Canvas->SetEnabled(true); }
+
+void PagerTab::Hide() {
+  ResetItem();
+  m_Canvas->SetEnabled(false);
+}
+
+}  // namespace Tessmoor::Rix::Present

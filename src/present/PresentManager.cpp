@@ -1,0 +1,103 @@
+#include "present/PresentManager.h"
+
+#include "app/CommonHeaderManager.h"
+#include "assets/BackgroundManager.h"
+#include "core/DataManager.h"
+#include "core/ItemUtil.h"
+#include "core/RixDef.h"
+#include "media/SoundManager.h"
+#include "present/NewCharacters.h"
+#include "present/PresentDataManager.h"
+#include "present/PresentObject.h"
+#include "present/ReceivedItemsModal.h"
+
+namespace Tessmoor::Rix::Present {
+
+PresentManager::PresentManager() = default;
+
+void PresentManager::Init() {
+  SceneBaseManager::Init();
+  presentObject->Init();
+  m_ItemListModalObject->Init();
+}
+
+Task<> PresentManager::Setup() {
+  ShowHeader();
+  co_await ShowBackground();
+  co_await presentObject->Setup();
+}
+
+Task<> PresentManager::OnReturn() {
+  ShowHeader();
+  co_await ShowBackground();
+  co_await SceneBaseManager::OnReturn();
+}
+
+void PresentManager::ShowHeader() {
+  using RixDef::Common::HeaderTitle;
+  CommonHeaderManager& header = *CommonHeaderManager::Instance();
+  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Present)));
+  header.SetBackBtnEvent([this] { OnBackButton(); });
+  header.ShowButtonHeader();
+}
+
+Task<> PresentManager::ShowBackground() {
+  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Present);
+  BackgroundManager::Instance()->Show();
+}
+
+void PresentManager::OnBackButton() {
+  CommonHeaderManager& header = *CommonHeaderManager::Instance();
+  header.Start(header.ExecBackSceneEvent());
+}
+
+void PresentManager::UpdateItem() { presentObject->UpdateItem(); }
+void PresentManager::UpdateSelectItem(const Present& data) { presentObject->UpdateSelectItem(data); }
+void PresentManager::UpdateNotice(int count) { presentObject->UpdateNotice(count); }
+
+Task<> PresentManager::ShowResultModal(std::vector<Present> t_present_arr, std::string errorMessage) {
+  std::vector<ReceivedItemsModal::Item> items;
+  for (const Present& entry : t_present_arr) {
+    items.push_back({entry.m_item_id, entry.m_item_type,
+                     Data::ItemUtil::GetItemName(entry.m_item_id, entry.m_item_type), entry.num});
+  }
+  co_await m_ItemListModalObject->Show(std::move(items), std::move(errorMessage));
+}
+
+bool PresentManager::IsShowItemListModal() const { return m_ItemListModalObject && m_ItemListModalObject->IsShow(); }
+
+void PresentManager::AddCharaIdList(const std::vector<Data::T_Unit>& tUnitArray) {
+  m_NewCharaIdList.clear();
+  for (const Data::T_Unit& row : tUnitArray) {
+    const int64_t id = DataManager::Instance()->GetPlayerUnit(row.id)->mCharaId;
+    if (!std::ranges::count(m_NewCharaIdList, id)) m_NewCharaIdList.push_back(id);
+  }
+}
+
+Task<> PresentManager::PlayGetNewChara() {
+  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
+  co_await m_NewCharacters->Prepare(m_NewCharaIdList);
+  co_await LoadingManager::Instance()->HideAsync();
+  co_await m_NewCharacters->Play(m_NewCharaIdList);
+  m_NewCharaIdList.clear();
+}
+
+void PresentController::Prepare() {
+  CommonHeaderManager::Instance()->Hide();
+  PresentManager::Instance()->Init();
+}
+
+Task<> PresentController::PlayMusic() {
+  const std::string music = RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01);
+  co_await SoundManager::Instance()->PreloadBgm({music});
+  co_await SoundManager::Instance()->PlayBgm(music);
+}
+
+Task<> PresentController::Setup() {
+  PresentDataManager& data = *PresentDataManager::Instance();
+  co_await data.Start(data.Setup());
+  Start(PlayMusic());
+  co_await PresentManager::Instance()->Setup();
+}
+
+}  // namespace Tessmoor::Rix::Present

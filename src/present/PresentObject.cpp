@@ -1,0 +1,70 @@
+#include "present/PresentObject.h"
+
+#include "core/UserItemManager.h"
+#include "engine/ui/Button.h"
+#include "media/SoundManager.h"
+
+namespace Tessmoor::Rix::Present {
+
+PresentObject::PresentObject() = default;
+
+void PresentObject::Init() {
+  for (Toggle* toggle : Find("Tabs")->GetAllBelow<Toggle>(true)) tabTgls.emplace_back(toggle);
+  for (Node* child : Find("TabContents")->Children()) {
+    TabPage* page = child->Get<TabPage>();
+    const auto kind = ParseEnum<PresentTab>(child->Name(), true);
+    if (!page || !kind) continue;
+    tabContentDic[*kind] = page;
+    page->Init();
+  }
+}
+
+Task<> PresentObject::Setup() {
+  for (const Ref<Toggle>& toggle : tabTgls) {
+    const auto kind = ParseEnum<PresentTab>(toggle->NodeName(), true);
+    if (!kind) throw std::runtime_error("the present box has no tab " + toggle->NodeName());
+    toggle->onChange.Add([this, toggle, kind](bool) { OnToggle(*toggle, *kind); });
+  }
+  nowTab = PresentTab::PresentTab;
+  co_await OnTabGroup(true, tabContentDic.at(nowTab), false);
+  tabTgls.front()->SetInteractable(false);
+}
+
+void PresentObject::OnToggle(Toggle& toggle, PresentTab kind) {
+  const bool opens = toggle.isOn && toggle.interactable;
+  if (opens) Start(OnTabGroup(true, tabContentDic.at(kind), true));
+  toggle.SetInteractable(!opens);
+}
+
+Task<> PresentObject::OnTabGroup(bool activeState, Ref<TabPage> tab, bool playSe) {
+  if (!activeState) co_return;
+  const auto target = ParseEnum<PresentTab>(tab->NodeName(), true);
+  for (const auto& [kind, page] : tabContentDic) {
+    if (kind == target) {
+      nowTab = kind;
+      co_await page->Setup();
+      page->Show();
+    } else {
+      page->Hide();
+    }
+  }
+  if (playSe) co_await SoundManager::Instance()->PlayCommonSe(RixDef::Se::CommonSE::Tabclick);
+}
+
+void PresentObject::UpdateItem() {
+  const UserItemManager& owned = *UserItemManager::Instance();
+  gilText->SetText(std::to_string(owned.GetGil()));
+  manaText->SetText(std::to_string(owned.GetMana()));
+  diaText->SetText(std::to_string(owned.GetDia()));
+  freeExpText->SetText(std::to_string(owned.GetFreeExp()));
+  tabContentDic.at(nowTab)->UpdateItem();
+}
+
+void PresentObject::UpdateSelectItem(const Present& data) { tabContentDic.at(nowTab)->UpdateSelectItem(data); }
+
+void PresentObject::UpdateNotice(int count) {
+  noticeBadge->SetActive(count > 0);
+  noticeBadge->Find<Text>("Text")->SetText(std::to_string(count));
+}
+
+}  // namespace Tessmoor::Rix::Present

@@ -1,0 +1,81 @@
+#pragma once
+#include "app/SingletonComponent.h"
+#include "core/PlayerRecords.h"
+
+namespace Tessmoor::Rix::BeginnerMission {
+
+class BeginnerMissionNode;
+
+struct BeginnerMissionRewardData {
+  int32_t m_item_id = 0;
+  int32_t m_item_type = 0;  // RixDef::Item
+  int32_t num = 0;
+};
+
+struct BeginnerMissionData {
+  enum class MissionState : int32_t { NotClear, Clear, Compleate };  // sic; Clear: the reward waits
+
+  int32_t id = 0;
+  int32_t sort = 0;
+  std::string title;
+  std::string objective;
+  int64_t m_chara_id = 0;  // who speaks for the mission
+  std::string chara_name;
+  std::string chara_talk;
+  std::string link;  // the scene where it is done
+  int32_t m_story_id = 0;
+  bool is_open = false;
+  int32_t state = 0;
+  std::vector<BeginnerMissionRewardData> rewards;
+
+  MissionState GetState() const { return MissionState(state); }
+  bool IsOver() const { return GetState() == MissionState::Compleate; }
+};
+
+/// The guided missions as the server last told them, in its order.
+class BeginnerMissionDataManager : public SingletonComponent<BeginnerMissionDataManager> {
+ public:
+  struct GetBeginnerMissionDataResponse {
+    std::vector<BeginnerMissionData> beginnerMissionData;
+    bool read_story = false;
+    int32_t first_m_story_id = 0;
+    int32_t all_clear_m_story_id = 0;
+    int64_t all_clear_m_chara_id = 0;
+    std::string all_clear_chara_name;
+    std::string all_clear_chara_talk;
+  };
+  struct ReceiveRewardRequest {
+    int32_t m_beginner_mission_id = 0;
+  };
+  struct ReceiveRewardRequestResponse {
+    std::vector<BeginnerMissionData> beginner_mission_data_array;
+    std::vector<Data::T_Arms> t_arms_array;
+    std::vector<Data::T_Item> t_item_array;
+  };
+
+  Task<> DonwloadBeginnerMissionData();  // sic
+  Task<> ReadStory();
+  /// Collects the reward of the row's mission and shows what has changed.
+  Task<> ReceiveReward(Ref<BeginnerMissionNode> node);
+  void OnTaskError(std::exception_ptr) override;
+
+  const std::vector<BeginnerMissionData>& GetBeginnerMissionDataArray() const { return m_BeginnerMissionDataList; }
+  bool GetReadStory() const { return m_ReadStory; }
+  int32_t GetFirstMStoryId() const { return m_FirstMStoryId; }
+  int32_t GetAllClearMStoryId() const { return m_AllClearMStoryId; }
+  int64_t GetAllClearMCharaId() const { return m_AllClearMCharaId; }
+  const std::string& GetAllClearCharaName() const { return m_AllClearCharaName; }
+  const std::string& GetAllClearCharaTalk() const { return m_AllClearCharaTalk; }
+
+ private:
+  std::vector<BeginnerMissionData> m_BeginnerMissionDataList;
+  bool m_ReadStory = false;
+  int32_t m_FirstMStoryId = 0;
+  int32_t m_AllClearMStoryId = 0;
+  // Who speaks when nothing is left to do.
+  int64_t m_AllClearMCharaId = 0;
+  std::string m_AllClearCharaName;
+  std::string m_AllClearCharaTalk;
+};
+
+}  // namespace Tessmoor::Rix::BeginnerMission

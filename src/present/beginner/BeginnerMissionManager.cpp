@@ -1,0 +1,120 @@
+#include "present/beginner/BeginnerMissionManager.h"
+
+#include "app/CommonHeaderManager.h"
+#include "app/TouchManager.h"
+#include "app/TransitionSceneManager.h"
+#include "assets/BackgroundManager.h"
+#include "core/DataManager.h"
+#include "core/RixDef.h"
+#include "engine/ui/UiTweens.h"
+#include "media/SoundManager.h"
+#include "present/beginner/BeginnerMissionDataManager.h"
+#include "present/beginner/BeginnerMissionFrontObject.h"
+#include "present/beginner/BeginnerMissionNode.h"
+#include "present/beginner/BeginnerMissionRewardResultModal.h"
+#include "storage/SaveDataManager.h"
+
+namespace Tessmoor::Rix::BeginnerMission {
+
+BeginnerMissionManager::BeginnerMissionManager() = default;
+
+void BeginnerMissionManager::Init() {
+  SceneBaseManager::Init();
+  m_BeginnerMissionFrontObject->Init();
+  m_BeginnerMissionRewardResultModal->Init();
+}
+
+void BeginnerMissionManager::Setup() {
+  m_BeginnerMissionFrontObject->Setup();
+  SetTitle();
+}
+
+void BeginnerMissionManager::SetTitle() {
+  using RixDef::Common::HeaderTitle;
+  CommonHeaderManager& header = *CommonHeaderManager::Instance();
+  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::BeginnerMission)));
+  header.SetBackBtnEvent([] {
+    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+    scenes.Start(scenes.Transition(TransitionScene::Create("Home")));
+  });
+}
+
+Task<> BeginnerMissionManager::PlayMusic() {
+  const std::string music = RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01);
+  co_await SoundManager::Instance()->PreloadBgm({music});
+  co_await SoundManager::Instance()->PlayBgm(music);
+}
+
+void BeginnerMissionManager::PlayStory(int32_t mStoryId) {
+  m_BeginnerMissionFrontObject->Hide();
+  m_IsPlayingStory = true;
+  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+  scenes.Start(scenes.PushTransition(TransitionScene::Create("PlayStory", LoadMode::Additive)));
+}
+
+Task<> BeginnerMissionManager::OnReturn() {
+  Start(PlayMusic());
+  SetTitle();
+  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::BeginnerMission);
+  BackgroundManager::Instance()->Show();
+  if (std::exchange(m_IsPlayingStory, false)) {
+    Start(PlayStoryEnd());
+  } else {
+    CommonHeaderManager::Instance()->ShowCommonHeader();
+  }
+  co_await SceneBaseManager::OnReturn();
+}
+
+Task<> BeginnerMissionManager::PlayStoryEnd() {
+  m_BeginnerMissionFrontObject->Show();
+  co_await Seconds(0.3);
+  CommonHeaderManager::Instance()->ShowCommonHeader();
+}
+
+Task<> BeginnerMissionManager::ReceiveRewardResult(Ref<BeginnerMissionNode> node) {
+  CommonHeaderManager& header = *CommonHeaderManager::Instance();
+  co_await header.GetCommonHomeMenuObject()->HomeDataSetup();
+  header.UpdateItem();
+  m_BeginnerMissionRewardResultModal->Show();
+  co_await LoadingManager::Instance()->HideAsync();
+  co_await While([this] { return m_BeginnerMissionRewardResultModal->IsShow(); });
+  const Ref<TouchManager> touch = TouchManager::Instance();
+  touch->SetTouchEnable(false);
+  const Guard release([touch] {
+    if (touch) touch->SetTouchEnable(true);
+  });
+  node->Hide();
+  co_await Seconds(0.1);
+  m_BeginnerMissionFrontObject->ReloadNode();
+  co_await Seconds(0.2);
+}
+
+void BeginnerMissionController::Prepare() {
+  CommonHeaderManager::Instance()->Init();
+  BeginnerMissionManager::Instance()->Init();
+}
+
+Task<> BeginnerMissionController::Setup() {
+  SaveDataManager::Instance()->TmpSave(SaveKeys::KEY_TMP_QUEST_CHARA_SCROLLBAR, 1.0f);
+  CommonHeaderManager& header = *CommonHeaderManager::Instance();
+  header.Start(header.Reload());
+  co_await LoadingManager::Instance()->ShowAsync();
+  co_await DataManager::Instance()->GetCommonData();
+  BackgroundManager::Instance()->Show();
+  BeginnerMissionDataManager& data = *BeginnerMissionDataManager::Instance();
+  co_await data.DonwloadBeginnerMissionData();
+  BeginnerMissionManager& manager = *BeginnerMissionManager::Instance();
+  manager.Setup();
+  header.ShowCommonHeader();
+  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::BeginnerMission);
+  // Without an opening story there is nothing to see first: so it is after a failed request.
+  if (data.GetReadStory() || data.GetFirstMStoryId() == 0) {
+    manager.Start(manager.PlayMusic());
+    co_await LoadingManager::Instance()->HideAsync();
+  } else {
+    data.Start(data.ReadStory());
+    manager.PlayStory(data.GetFirstMStoryId());
+  }
+}
+
+}  // namespace Tessmoor::Rix::BeginnerMission

@@ -1,0 +1,56 @@
+#include "present/mission/MissionDataManager.h"
+
+#include "battle/ai/SortBy.h"
+#include "core/DataManager.h"
+#include "core/Record.h"
+#include "net/HttpManager.h"
+#include "net/Url.h"
+
+namespace Tessmoor::Rix {
+
+using M = Mission::MissionDataManager;
+template struct Describes<Mission::TMissionDaily, Mission::TMissionTotal, M::GetData::Response, M::RecieveRequest,
+                          M::DailyRecieve::Response, M::TotalRecieve::Response>;
+
+namespace Mission {
+
+template <class T>
+static std::vector<T> Sorted(std::vector<T> missions) {
+  Battle::SortBy(missions, [](const T& m) { return std::pair(!m.clear_flg, m.m_mission_id); });
+  return missions;
+}
+
+Task<> M::GetData::WWW() {
+  auto con = Connection::Make(Data::Url::Mission::GetDataUrl, Connection::MethodType::Get);
+  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  MissionDataManager* data = Instance();
+  if (!answer || !data) co_return;
+  data->tMissionDailyList = Sorted(std::move(answer->t_mission_daily_array));
+  data->tMissionTotalList = Sorted(std::move(answer->t_mission_total_array));
+  data->m_ClanFlg = answer->clan_flg;
+}
+
+Task<std::optional<M::DailyRecieve::Response>> M::DailyRecieve::WWW(Request request) {
+  auto con = Connection::Make(Data::Url::Mission::ReceiveDailyUrl);
+  con->SetSendData(request);
+  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  if (answer) {
+    DataManager::Instance()->InsertOrUpdateItemData(answer->t_item_array);
+    Instance()->tMissionDailyList = Sorted(answer->t_mission_daily_array);
+  }
+  co_return answer;
+}
+
+Task<std::optional<M::TotalRecieve::Response>> M::TotalRecieve::WWW(Request request) {
+  auto con = Connection::Make(Data::Url::Mission::ReceiveTotalUrl);
+  con->SetSendData(request);
+  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  if (answer) {
+    DataManager::Instance()->InsertOrUpdateItemData(answer->t_item_array);
+    Instance()->tMissionTotalList = Sorted(answer->t_mission_total_array);
+  }
+  co_return answer;
+}
+
+}  // namespace Mission
+}  // namespace Tessmoor::Rix

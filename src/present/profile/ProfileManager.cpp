@@ -1,0 +1,107 @@
+#include "present/profile/ProfileManager.h"
+
+#include "app/CommonHeaderManager.h"
+#include "app/TransitionSceneManager.h"
+#include "assets/BackgroundManager.h"
+#include "core/DataManager.h"
+#include "core/RixDef.h"
+#include "net/AppManager.h"
+#include "present/profile/ClanInfoDialog.h"
+#include "present/profile/ProfileDataManager.h"
+#include "present/profile/ProfileObject.h"
+#include "present/profile/ProfileUnitListObject.h"
+#include "present/profile/SupporterModal.h"
+
+namespace Tessmoor::Rix::Profile {
+
+static const ProfileData& Shown() { return ProfileDataManager::Instance()->ProfileData; }
+
+ProfileManager::ProfileManager() = default;
+
+void ProfileManager::Init() {
+  SceneBaseManager::Init();
+  profileObject->Init();
+  unitListObject->Init();
+  supporterModal->Init();
+  clanInfo->Init();
+}
+
+Task<> ProfileManager::Setup() {
+  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Profile);
+  BackgroundManager::Instance()->Show();
+  co_await profileObject->IESetup();
+  unitListObject->CreateList();
+  const ProfileData& data = Shown();
+  if (!data.t_clan_arr.empty()) clanInfo->DataSetup(data.t_clan_arr[0], data.clan_member_num, data.clan_leader_name);
+}
+
+Task<> ProfileManager::OnReturn() {
+  ShowHeader();
+  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Profile);
+  BackgroundManager::Instance()->Show();
+  co_await SceneBaseManager::OnReturn();
+}
+
+void ProfileManager::ShowHeader() {
+  using RixDef::Common::HeaderTitle;
+  CommonHeaderManager& header = *CommonHeaderManager::Instance();
+  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Profile)));
+  header.SetBackBtnEvent([this] { OnBackButton(); });
+  header.UpdateItem();
+  Shown().IsSelf() ? header.ShowCommonHeader() : header.ShowButtonHeader();
+}
+
+void ProfileManager::Show() {
+  m_MainCanvas->SetEnabled(true);
+  if (nowPhase == Phase::Profile) profileObject->Show();
+}
+
+void ProfileManager::Hide() {
+  m_MainCanvas->SetEnabled(false);
+  profileObject->Hide();
+}
+
+void ProfileManager::OnBackButton() {
+  if (nowPhase == Phase::UnitList) return HideUnitExchangeModal();
+  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+  scenes.Start(scenes.PopTransition());
+}
+
+void ProfileManager::ShowUnitExchangeModal() {
+  profileObject->Hide();
+  unitListObject->Show();
+  nowPhase = Phase::UnitList;
+}
+
+void ProfileManager::HideUnitExchangeModal() {
+  unitListObject->Hide();
+  profileObject->Show();
+  nowPhase = Phase::Profile;
+}
+
+Task<> ProfileManager::ShowSupporterModal() {
+  co_await supporterModal->UpdateItem();
+  supporterModal->Show();
+}
+
+void ProfileManager::ShowClanInfoModal() { clanInfo->Show(); }
+Task<> ProfileManager::UpdateImage() { return profileObject->SetImageObject(); }
+
+void ProfileController::Prepare() {
+  ProfileManager::Instance()->Init();
+  ProfileDataManager::Instance()->Init();
+}
+
+Task<> ProfileController::Setup() {
+  ProfileManager& manager = *ProfileManager::Instance();
+  co_await DataManager::Instance()->GetCommonData();
+  // It tells the player's own profile from others.
+  if (!AppManager::Instance()->Player) co_await AppManager::GetData::WWW();
+  if (!co_await ProfileDataManager::Instance()->Setup()) co_return;
+  manager.ShowHeader();
+  co_await manager.Setup();
+  manager.Show();
+  co_await LoadingManager::Instance()->HideAsync();
+}
+
+}  // namespace Tessmoor::Rix::Profile

@@ -1,0 +1,47 @@
+#pragma once
+#include "core/NamedEnum.h"
+#include "core/OrderedMap.h"
+#include "engine/ui/Canvas.h"
+#include "present/TabPage.h"
+#include "ui/CommonSelectable.h"
+
+namespace Tessmoor::Rix::Clan {
+class ClanInfoBoardBase;
+}
+
+namespace Tessmoor::Rix::Profile {
+
+/// The tabs, by the names of their toggles and pages.
+NAMED_ENUM(ProfileTabKind, ProfileTab, RecordTab)
+
+/// The profile itself: the display character, the clan's plate and the two pages.
+class ProfileObject : public Component {
+ public:
+  using ProfileTab = ProfileTabKind;
+
+  ProfileObject();
+  void Init();
+  Task<> Setup();
+  Task<> IESetup();
+  void UpdateItem();
+  void ValidateButton();
+  void Show();
+  void Hide();
+  Task<> OnTabGroup(bool activeState, Ref<TabPage> tab, bool playSe);
+  Task<> SetImageObject();
+
+ private:
+  void OnCharaExchangeButton();
+  Task<> OnSupportButton();
+
+  Child<Canvas> m_Canvas{this, ""};
+  std::vector<Ref<Toggle>> tabTgls;
+  OrderedMap<ProfileTab, Ref<TabPage>> tabContentDic;
+  Child<Image> m_CharaImage{this, "CharaImage"};
+  Child<Clan::ClanInfoBoardBase> m_ClanInfoBoard{this, "ClanInfoBoard"};
+  Child<ButtonExtension> m_ClanInfoButton{this, "ClanInfoBoard/InfoButton"};
+  Child<Common::UI::CommonButton> charaExchangeButton{this, "CharaExchangeButton"};
+  Child<Common::UI::CommonButton> supportButton{this, "SupportButton"};
+};
+
+}  // namespace Tessmoor::Rix::Profile

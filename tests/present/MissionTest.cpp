@@ -1,0 +1,190 @@
+#include "core/DataManager.h"
+#include "core/UserItemManager.h"
+#include "present/Screens.h"
+#include "present/beginner/BeginnerMissionDataManager.h"
+#include "present/beginner/BeginnerMissionManager.h"
+#include "present/beginner/BeginnerMissionNode.h"
+#include "present/mission/MissionDataManager.h"
+#include "present/mission/MissionNode.h"
+#include "present/mission/MissionObject.h"
+#include "present/mission/MissionTab.h"
+#include "storage/UnixTime.h"
+
+namespace Tessmoor::Rix::Mission {
+namespace {
+
+using LocalServer::Answer;
+using LocalServer::Call;
+using M = MissionDataManager;
+
+template <class T>
+T Make(int id, int param, bool clear, bool get, const char* link = "") {
+  T mission;
+  mission.m_mission_id = mission.clear_category = id;
+  mission.title = std::to_string(id);
+  mission.param = param;
+  mission.clear_num = 5;
+  mission.clear_flg = clear;
+  mission.get_flg = get;
+  mission.m_item_id = RixDef::Item::kGilID;
+  mission.num = 100;
+  mission.link = link;
+  return mission;
+}
+
+class MissionTest : public PresentScreens {
+ protected:
+  static std::string Titles(const std::string& tab) {
+    return Texts("TabContents/" + tab + "/ScrollView/Viewport/Content", "MessageText");
+  }
+  /// The row of the mission with this title.
+  static MissionNode& Row(const std::string& tab, const std::string& title) {
+    for (auto* row : At("TabContents/" + tab + "/ScrollView/Viewport/Content").GetAllBelow<MissionNode>()) {
+      if (row->Data().title == title) return *row;
+    }
+    throw std::runtime_error("no row " + title);
+  }
+  static std::string Buttons(const MissionNode& row) {
+    std::string shown;
+    for (auto* button : row.GetNode().GetAllBelow<Common::UI::CommonButton>()) {
+      shown += button->text() + (button->interactable() ? "" : "(off)");
+    }
+    return shown;
+  }
+};
+
+TEST_F(MissionTest, RowsShowWhatThePlayerCanDo) {
+  server.Add("mission/get_data", LocalServer::Access::Player, [](Call&) {
+    M::GetData::Response answer;
+    answer.t_mission_daily_array = {Make<TMissionDaily>(12, 3, false, false, "WarTop"),
+                                    Make<TMissionDaily>(13, 7, true, false, "Unit"),
+                                    Make<TMissionDaily>(10, 5, true, true), Make<TMissionDaily>(11, 5, true, false),
+                                    Make<TMissionDaily>(14, 0, false, false)};
+    answer.t_mission_total_array = {Make<TMissionTotal>(12, 3, false, false, "WarTop"),
+                                    Make<TMissionTotal>(10, 5, true, true, "Unit"),
+                                    Make<TMissionTotal>(13, 5, true, false), Make<TMissionTotal>(11, 5, true, false)};
+    return Answer::Of(answer);
+  });
+  Open(SCENE::Mission);
+  EXPECT_EQ(Titles("DailyTab"), "11|13|12|14|10|");
+  EXPECT_EQ(Titles("AchievementTab"), "11|13|12|10|");
+  EXPECT_EQ(Buttons(Row("DailyTab", "11")), "受け取る");
+  EXPECT_EQ(Buttons(Row("DailyTab", "13")), "受け取る");
+  EXPECT_EQ(Buttons(Row("DailyTab", "12")), "挑戦する");
+  EXPECT_EQ(Buttons(Row("DailyTab", "14")), "");
+  EXPECT_EQ(Buttons(Row("DailyTab", "10")), "");
+  EXPECT_EQ(Buttons(Row("AchievementTab", "12")), "挑戦する(off)") << "the player is in no clan";
+  EXPECT_EQ(Row("DailyTab", "12").Find<Text>("ProgressText")->GetText(), "3 / 5");
+  EXPECT_EQ(Row("DailyTab", "13").Find<Text>("ProgressText")->GetText(), "5 / 5");
+  EXPECT_FALSE(Row("DailyTab", "10").Find("Progress")->IsActive());
+  EXPECT_TRUE(Row("AchievementTab", "10").Find("Progress")->IsActive());
+
+  auto* page = At("TabContents/AchievementTab").Get<AchievementTab>();
+  page->UpdateSelectItem(Make<TMissionTotal>(12, 5, true, false));
+  EXPECT_EQ(Titles("AchievementTab"), "11|12|13|10|");
+  EXPECT_THROW(page->UpdateSelectItem(Make<TMissionDaily>(12, 5, true, false)), std::invalid_argument);
+
+  Row("DailyTab", "12").OnChallengeButton();
+  EXPECT_TRUE(Waits([] { return IsReady(SCENE::WarTop); }));
+  EXPECT_EQ(Stack().SceneCount(), 2);
+}
+
+TEST_F(MissionTest, AReceivedRewardIsThePlayersAndItsRowGoesToTheEnd) {
+  Open(SCENE::Mission);
+  const int mana = UserItemManager::Instance()->GetMana();
+  const std::string total = Titles("AchievementTab");
+  ASSERT_TRUE(Titles("DailyTab").starts_with("ストーリークエスト"));
+  Row("DailyTab", "ストーリークエストを1回クリアしよう").OnReceiveButton();
+  ASSERT_TRUE(Waits([] { return IsSeen("ModalRoot/Mission/MissionModal") && IsReady(SCENE::Mission); }));
+  Step(30);
+  EXPECT_TRUE(Titles("DailyTab").ends_with("ログインしよう|ストーリークエストを1回クリアしよう|"))
+      << Titles("DailyTab");
+  EXPECT_EQ(Titles("AchievementTab"), total);
+  EXPECT_EQ(TextAt("HaveItemList/ManaNode/ItemNum"), std::to_string(mana + 500));
+  EXPECT_EQ(TextAt("Tabs/DailyTab/NoticeImage/Text"), "1");
+
+  Refuse("mission/receive_total");
+  Row("AchievementTab", "第一章をクリアしよう").OnReceiveButton();
+  ASSERT_TRUE(Waits([] { return HasError(); }));
+  CloseError();
+  EXPECT_TRUE(Waits([] { return IsReady(SCENE::Mission); }));
+  EXPECT_EQ(Titles("AchievementTab"), total);
+}
+
+TEST_F(MissionTest, BadgesEndAt999AndTheCountdownAtTheChangeOfDay) {
+  Open(SCENE::Mission);
+  MissionObject& tabs = *At("MainCanvas/MissionObject").Get<MissionObject>();
+  M::Instance()->tMissionDailyList.assign(1200, Make<TMissionDaily>(1, 5, true, false));
+  M::Instance()->tMissionTotalList.assign(1200, Make<TMissionTotal>(1, 5, true, false));
+  tabs.UpdateNoticeIcon();
+  EXPECT_EQ(TextAt("Tabs/DailyTab/NoticeImage/Text"), "999");
+  EXPECT_EQ(
+      header->GetCommonHomeMenuObject()->GetNode().FindDeep("MissionButton")->Find<Text>("NoticeIcon/Text")->GetText(),
+      "1998");
+  M::Instance()->tMissionDailyList.clear();
+  tabs.UpdateNoticeIcon();
+  EXPECT_FALSE(IsSeen("Tabs/DailyTab/NoticeImage"));
+
+  const auto at = [&](int hour, int minute) {
+    UnixTime::SetServerUnixTime(UnixTime::FromDateTime({2026, 3, 1, hour, minute, 0}) -
+                                UnixTime::UnixTimeTimeZoneOffset);
+    Step();
+    return TextAt("DateTimeImage/Text");
+  };
+  EXPECT_EQ(at(2, 55), "残り02:05");
+  EXPECT_EQ(at(5, 0), "残り00:00");
+  EXPECT_EQ(at(5, 1), "残り23:59");
+}
+
+class GuideTest : public PresentScreens {
+ protected:
+  static constexpr char kRows[] = "BeginnerMissionScrollRect/Viewport/Content";
+  static std::string Titles() { return Texts(kRows, "BeginnerMissionTitleText"); }
+  static std::string Talker() { return TextAt("Balloon/Name"); }
+  void ReceiveFirst() {
+    At(kRows).ChildAt(0)->Find<Common::UI::CommonButton>("BeginnerMissionRewardBtn")->button()->Click();
+  }
+};
+
+TEST_F(GuideTest, TheFirstMissionThatIsLeftHasAVoice) {
+  Open(SCENE::BeginnerMission);
+  EXPECT_EQ(Titles(), "ユニットを強くする|クエストに挑む|仲間を呼ぶ|クランをさがす|はじめての編成|");
+  EXPECT_EQ(Talker(), "ドウガン");
+  const int arms = DataManager::Instance()->HaveArmsCount();
+  ReceiveFirst();
+  ASSERT_TRUE(Waits(
+      [] { return Node::FindInWorld("ResultModal")->Get<Canvas>()->IsEnabled() && IsReady(SCENE::BeginnerMission); }));
+  Step(30);
+  At("ResultModal/Button").Get<ButtonExtension>()->Click();
+  ASSERT_TRUE(Waits([] { return Talker() == "トモリ"; }));
+  EXPECT_EQ(Titles(), "クエストに挑む|仲間を呼ぶ|クランをさがす|はじめての編成|ユニットを強くする|");
+  EXPECT_EQ(DataManager::Instance()->HaveArmsCount(), arms + 1);
+}
+
+TEST_F(GuideTest, AfterAFailedCallTheRewardStillWaits) {
+  Open(SCENE::BeginnerMission);
+  Refuse("beginnerMission/receive_reward");
+  ReceiveFirst();
+  ASSERT_TRUE(Waits([] { return HasError(); }));
+  CloseError();
+  EXPECT_TRUE(Waits([] { return IsReady(SCENE::BeginnerMission); }));
+  EXPECT_TRUE(Titles().starts_with("ユニットを強くする|"));
+}
+
+TEST_F(GuideTest, TheFirstVisitBeginsWithAStory) {
+  server.Add("beginnerMission/get_data", LocalServer::Access::Player, [](Call&) {
+    return Answer::Of(BeginnerMission::BeginnerMissionDataManager::GetBeginnerMissionDataResponse{
+        .first_m_story_id = 1, .all_clear_chara_name = "ヒナギ"});
+  });
+  LogIn();
+  header->Start(Stack().Transition(TransitionScene::Create("BeginnerMission")));
+  ASSERT_TRUE(Waits([] { return IsReady(SCENE::PlayStory); }));
+  EXPECT_THAT(Paths(), testing::HasSubstr("beginnerMission/read_story"));
+  header->Start(Stack().PopTransition());
+  ASSERT_TRUE(Waits([] { return IsReady(SCENE::BeginnerMission); }));
+  EXPECT_TRUE(At("MainCanvas/FrontObject").Get<Canvas>()->IsEnabled());
+  EXPECT_EQ(Talker(), "ヒナギ") << "nothing is left to do";
+}
+
+}  // namespace
+}  // namespace Tessmoor::Rix::Mission

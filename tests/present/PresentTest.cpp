@@ -1,0 +1,183 @@
+#include "core/DataManager.h"
+#include "core/UserItemManager.h"
+#include "engine/ui/ScrollView.h"
+#include "present/NewCharacters.h"
+#include "present/PresentDataManager.h"
+#include "present/PresentManager.h"
+#include "present/Screens.h"
+#include "storage/UnixTime.h"
+
+namespace Tessmoor::Rix::Present {
+namespace {
+
+using LocalServer::Answer;
+using LocalServer::Call;
+using Box = PresentDataManager;
+
+TEST(PresentDates, TellHowLongAnEntryWaits) {
+  World world;
+  UnixTime::SetServerUnixTime(UnixTime::FromDateTime({2026, 3, 1, 12, 0, 0}) - UnixTime::UnixTimeTimeZoneOffset);
+  const struct {
+    const char* limit;
+    const char* text;
+    bool expires;
+  } cases[] = {{"2027-03-01 12:00:00", "なし", false},
+               {"2027-03-01 11:00:00", "3/1 11:00", false},
+               {"2026-03-02 12:00:00", "3/2 12:00", false},
+               {"2026/03/02 11:59:59", "3/2 11:59", true},
+               {"2026-02-01 09:05:00", "2/1 09:05", true}};
+  for (const auto& c : cases) {
+    Present entry;
+    entry.limit_date = c.limit;
+    EXPECT_EQ(entry.GetLimitDate(), c.text);
+    EXPECT_EQ(entry.GetLimitFlg(), c.expires) << c.limit;
+  }
+  Present damaged;
+  damaged.limit_date = "soon";
+  EXPECT_THROW(damaged.GetLimitDate(), std::runtime_error);
+}
+
+class PresentTest : public PresentScreens {
+ protected:
+  static constexpr char kRows[] = "TabContents/PresentTab/ScrollView/Viewport/Content";
+  static Box& Data() { return *Box::Instance(); }
+  static std::string Names(const char* rows = kRows) { return Texts(rows, "NameText"); }
+  void Receive(int row) { At(kRows).ChildAt(row)->Find<Common::UI::CommonButton>("ReceiveButton")->button()->Click(); }
+  void ScrollToEnd() {
+    At("TabContents/PresentTab/ScrollView").Get<ScrollView>()->SetVertical(0);
+    Step(5);
+  }
+  static bool IsDialogOpen() { return PresentManager::Instance()->IsShowItemListModal(); }
+  void CloseDialog() {
+    ASSERT_TRUE(Waits([] { return IsDialogOpen() && !LoadingManager::Instance()->IsShow(); }));
+    Step(60);
+    At("ModalRoot/Present/ItemListModalObject/MiniCloseButton").Get<ButtonExtension>()->Click();
+    Step(30);
+  }
+};
+
+TEST_F(PresentTest, FurtherEntriesComeAtTheEndOfTheList) {
+  Open(SCENE::Present);
+  EXPECT_EQ(At(kRows).ChildCount(), 10);
+  EXPECT_TRUE(Names().starts_with("ギル×10000|オボロ×1|霜月の騎士剣×1|<color=red>無償神煌石×50</color>|")) << Names();
+  EXPECT_EQ(TextAt("NoticeBadge/Text"), "15");
+  server.ForgetSeen();
+  At("TabContents/PresentTab/ScrollView").Get<ScrollView>()->SetVertical(0.5f);
+  Step(5);
+  EXPECT_EQ(Paths(), "");
+  ScrollToEnd();
+  ASSERT_TRUE(Waits([] { return At(kRows).ChildCount() == 15; }));
+  Step(30);
+  EXPECT_EQ(Paths(), "present/get_pager_data ");
+  EXPECT_EQ(LastSent<Box::PageRequest>("present/get_pager_data").to, 10);
+  ScrollToEnd();
+  Step(30);
+  EXPECT_EQ(Paths(), "present/get_pager_data ") << "there are no more";
+}
+
+TEST_F(PresentTest, AReceivedUnitBelongsToThePlayerAndIsIntroduced) {
+  Open(SCENE::Present);
+  server.ForgetSeen();
+  const size_t units = DataManager::Instance()->GetAllPlayerUnit().size();
+  Receive(1);
+  ASSERT_TRUE(Waits([] { return IsDialogOpen(); }));
+  EXPECT_EQ(Texts("ModalRoot/Present/ItemListModalObject", "ItemName"), "オボロ|");
+  EXPECT_EQ(DataManager::Instance()->GetAllPlayerUnit().size(), units + 1);
+  EXPECT_EQ(LastSent<Box::OneRecieveRequest>("present/receive").to, 9);
+  EXPECT_THAT(Paths(), testing::StartsWith("present/receive home/getData player/get_data "));
+  EXPECT_EQ(At(kRows).ChildCount(), 10) << "the next entry has taken its place";
+  EXPECT_EQ(TextAt("NoticeBadge/Text"), "14");
+  CloseDialog();
+  ASSERT_TRUE(Waits([] { return TextAt("TalkWindow/Speaker") == "オボロ"; }));
+  Step(60);
+  At("NewCharacters/TapBtn").Get<ButtonExtension>()->Click();
+  EXPECT_TRUE(Waits([] { return PresentManager::Instance()->GetNewCharaCount() == 0; }));
+}
+
+TEST_F(PresentTest, AMessageInsteadOfAPresentChangesNothing) {
+  Open(SCENE::Present);
+  const std::string before = Names();
+  const int gil = UserItemManager::Instance()->GetGil();
+  server.Add("present/receive", LocalServer::Access::Player, [](Call&) {
+    Box::OneRecieveData answer;
+    answer.count = 14;
+    answer.max_page = 2;
+    answer.t_item_arr = {{RixDef::Item::kGilID, 1}};
+    answer.error_message = "もう受け取れません";
+    return Answer::Of(answer);
+  });
+  Receive(0);
+  ASSERT_TRUE(Waits([] { return IsDialogOpen(); }));
+  EXPECT_EQ(Texts("ModalRoot/Present/ItemListModalObject", "ItemName"), "");
+  EXPECT_EQ(Texts("ModalRoot/Present/ItemListModalObject", "ResultText"), "もう受け取れません|");
+  EXPECT_EQ(Names(), before);
+  EXPECT_EQ(UserItemManager::Instance()->GetGil(), gil);
+  EXPECT_EQ(TextAt("NoticeBadge/Text"), "14");
+}
+
+TEST_F(PresentTest, WhatIsHandedBackStaysInTheBoxAndIsNotShownAsReceived) {
+  Open(SCENE::Present);
+  server.Change([](LocalServer::State& state) {
+    for (auto& [uuid, account] : state.accounts) account.armsCapacity.Capacity = int32_t(account.arms.size()) + 1;
+  });
+  At("AllReceiveButton").Get<ButtonExtension>()->Click();
+  ASSERT_TRUE(Waits([] { return IsDialogOpen(); }));
+  const std::string received = Texts("ModalRoot/Present/ItemListModalObject", "ItemName");
+  EXPECT_EQ(std::ranges::count(received, '|'), 14);
+  EXPECT_THAT(received, testing::Not(testing::HasSubstr("巣立ちの鈴")));
+  EXPECT_THAT(Texts("ModalRoot/Present/ItemListModalObject", "ResultText"), testing::HasSubstr("いっぱい"));
+  EXPECT_EQ(Names(), "巣立ちの鈴×1|");
+  EXPECT_EQ(Data().PresentList.size(), 1u);
+}
+
+TEST_F(PresentTest, ADamagedDateKeepsNoOtherEntryOut) {
+  server.Add("present/get_pager_data", LocalServer::Access::Player, [](Call&) {
+    PresenPageData page;
+    page.t_present_arr.resize(2);
+    page.t_present_arr[0].limit_date = "soon";
+    page.t_present_arr[1].limit_date = "2027-01-01";
+    for (Present& entry : page.t_present_arr) entry.m_item_id = RixDef::Item::kGilID;
+    return Answer::Of(page);
+  });
+  Open(SCENE::Present);
+  EXPECT_THAT(Log::Taken(), testing::HasSubstr("datetime parse failed. soon"));
+  EXPECT_EQ(At(kRows).ChildCount(), 2);
+  EXPECT_EQ(Texts(kRows, "ButtonText"), "受け取る|受け取る|");
+}
+
+TEST_F(PresentTest, AfterAFailedCallThePlayerCanGoOn) {
+  Open(SCENE::Present);
+  const std::string before = Names();
+  Refuse("present/receive");
+  Receive(0);
+  ASSERT_TRUE(Waits([] { return HasError(); }));
+  CloseError();
+  ASSERT_TRUE(Waits([] { return !LoadingManager::Instance()->IsShow(); }));
+  EXPECT_FALSE(IsDialogOpen());
+  EXPECT_EQ(Names(), before);
+
+  Refuse("present/get_pager_data");
+  ScrollToEnd();
+  ASSERT_TRUE(Waits([] { return HasError(); }));
+  EXPECT_FALSE(IsSeen("TouchEffectCanvas/TouchBlockImage")) << "it would lie over the dialog";
+  CloseError();
+  ASSERT_TRUE(Waits([] { return !LoadingManager::Instance()->IsShow(); }));
+  EXPECT_EQ(Names(), before);
+}
+
+TEST_F(PresentTest, TheHistoryAndTheEmptyBoxHaveTheirTabs) {
+  Open(SCENE::Present);
+  EXPECT_FALSE(At("Tabs/PresentTab").Get<Toggle>()->interactable);
+  At("AllReceiveButton").Get<ButtonExtension>()->Click();
+  CloseDialog();
+  EXPECT_TRUE(IsSeen("TabContents/PresentTab/NoticeText"));
+  EXPECT_FALSE(IsSeen("TabContents/PresentTab/AllReceiveButton"));
+  At("Tabs/HistoryTab").Get<Toggle>()->Set(true);
+  ASSERT_TRUE(Waits([] { return At("TabContents/HistoryTab/ScrollView/Viewport/Content").ChildCount() == 10; }));
+  EXPECT_TRUE(At("Tabs/PresentTab").Get<Toggle>()->interactable);
+  EXPECT_THAT(Texts("TabContents/HistoryTab/ScrollView/Viewport/Content", "CreatedText"),
+              testing::StartsWith("受け取り："));
+}
+
+}  // namespace
+}  // namespace Tessmoor::Rix::Present

@@ -1,0 +1,142 @@
+#include "app/ModalManager.h"
+#include "engine/platform/Device.h"
+#include "engine/ui/ScrollView.h"
+#include "present/Screens.h"
+#include "present/profile/ProfileDataManager.h"
+#include "present/profile/ProfileManager.h"
+#include "present/profile/ProfileTab.h"
+#include "storage/SaveDataManager.h"
+
+namespace Tessmoor::Rix::Profile {
+namespace {
+
+using SetPlayer = ProfileDataManager::SetPlayer;
+
+class ProfileTest : public PresentScreens {
+ protected:
+  static constexpr int64_t kOther = 12345;
+  /// Over another screen, as it is always opened.
+  void OpenProfile(int64_t number = 0) {
+    server.Change([](LocalServer::State& state) {
+      auto& other = state.accounts["other"];
+      other.login.uuid = other.member.uuid = "other";
+      other.member.id = 78;
+      other.member.scramble_id = kOther;
+      GiveStart(state, other);
+    });
+    Open(SCENE::Home);
+    if (number) SaveDataManager::Instance()->TmpSave(ProfileDataManager::kTMemberIdKey, number);
+    Push();
+  }
+  void Push() {
+    header->Start(Stack().PushTransition(TransitionScene::Create("Profile", LoadMode::Additive)));
+    ASSERT_TRUE(Waits([] { return IsReady(SCENE::Profile) || HasError(); }));
+    Step(40);
+  }
+  static ButtonExtension& Button(const std::string& path) { return *At(path).Get<ButtonExtension>(); }
+  static Node* Dialog(const std::string& name) {
+    for (Text* text : ModalManager::Instance()->Root()->GetAllBelow<Text>()) {
+      if (text->GetText().starts_with(name) && Canvas::Of(text->GetNode())->IsEnabled()) return &text->GetNode();
+    }
+    return nullptr;
+  }
+  static ProfileTab& Page() { return *At("TabContents/ProfileTab").Get<ProfileTab>(); }
+  static const Data::Player& Shown() { return ProfileDataManager::Instance()->ProfileData.player; }
+  int Sent() const {
+    return static_cast<int>(std::ranges::count(server.Seen(), "profile/set", &LocalServer::Call::path));
+  }
+};
+
+TEST_F(ProfileTest, TheOwnProfileCanBeChanged) {
+  OpenProfile();
+  Shot("own");
+  EXPECT_TRUE(IsSeen("ProfileObject/CharaExchangeButton"));
+  EXPECT_FALSE(IsSeen("ProfileObject/SupportButton"));
+  Button("PlayerId/Button").Click();
+  EXPECT_EQ(Device::GetClipboard(), TextAt("PlayerIdImage/Text"));
+
+  Page().Start(Page().ValidateNameInput("リクス"));
+  Page().Start(Page().ValidateNameInput(""));
+  Page().Start(Page().ValidateCommentInput(Shown().user_comment));
+  EXPECT_EQ(Sent(), 0) << "nothing has changed";
+
+  Page().Start(Page().ValidateNameInput("ヨイ"));
+  ASSERT_TRUE(Waits([] { return Dialog("名前を更新しました"); }));
+  EXPECT_EQ(AppManager::Instance()->Player->user_name, "ヨイ");
+  auto sent = LastSent<SetPlayer::Request>("profile/set");
+  EXPECT_TRUE(sent.name == "ヨイ" && !sent.comment && sent.m_chara_id == 0);
+  Step(60);
+
+  Page().Start(Page().ValidateCommentInput(""));
+  ASSERT_TRUE(Waits([] { return Dialog("コメントを更新しました"); }));
+  sent = LastSent<SetPlayer::Request>("profile/set");
+  EXPECT_TRUE(sent.comment == "" && !sent.name);
+}
+
+TEST_F(ProfileTest, ARejectedNameGivesWayToTheOldOne) {
+  OpenProfile();
+  Refuse("profile/set");
+  Page().Start(Page().ValidateNameInput("だめ"));
+  ASSERT_TRUE(Waits([] { return HasError(); }));
+  EXPECT_TRUE(Dialog("だめでした")) << "the page tells it, too";
+  CloseError();
+  ASSERT_TRUE(Waits([] { return IsReady(SCENE::Profile); }));
+  Step(5);
+  EXPECT_EQ(At("PlayerNameInputField").Get<InputField>()->GetText(), "リクス");
+  EXPECT_EQ(AppManager::Instance()->Player->user_name, "リクス");
+}
+
+TEST_F(ProfileTest, TheDisplayCharacterIsChosenFromAList) {
+  OpenProfile();
+  const int64_t before = Shown().m_chara_id;
+  const auto choose = [&](int place) {
+    Button("CharaExchangeButton").Click();
+    EXPECT_TRUE(At("ProfileUnitListObject").Get<Canvas>()->IsEnabled());
+    At("ListContainer/Scroll View/Viewport/Content").ChildAt(place)->Get<ButtonExtension>()->Click();
+  };
+  Button("CharaExchangeButton").Click();
+  Step(30);
+  Shot("list");
+  ProfileManager::Instance()->OnBackButton();
+  EXPECT_FALSE(At("ProfileUnitListObject").Get<Canvas>()->IsEnabled());
+  choose(0);  // the present one
+  EXPECT_EQ(Sent(), 0);
+  EXPECT_FALSE(At("ProfileUnitListObject").Get<Canvas>()->IsEnabled());
+  choose(2);
+  ASSERT_TRUE(Waits([] { return Dialog("表示キャラクターを変更しました"); }));
+  EXPECT_NE(Shown().m_chara_id, before);
+  EXPECT_TRUE(Waits([] { return !At("ProfileUnitListObject").Get<Canvas>()->IsEnabled(); }));
+}
+
+TEST_F(ProfileTest, AnotherPlayersProfileIsOpenedOnceAndShowsTheLentUnits) {
+  OpenProfile(kOther);
+  EXPECT_EQ(TextAt("PlayerIdImage/Text"), "0000012345");
+  EXPECT_FALSE(IsSeen("PlayerName/PlayerNameEditButton"));
+  EXPECT_FALSE(At("PlayerNameInputField").Get<InputField>()->interactable);
+  Shot("other");
+  Button("SupportButton").Click();
+  ASSERT_TRUE(Waits([] { return Dialog("サポートユニット情報"); }));
+  Step(60);
+  Shot("support");
+  EXPECT_EQ(Texts("ModalRoot/Profile/SupporterModal", "NameText"), "トモリ|ドウガン|ハヤセ|ルリネ|シズハ|");
+
+  ProfileManager::Instance()->OnBackButton();
+  ASSERT_TRUE(Waits([] { return IsReady(SCENE::Home); }));
+  Push();
+  EXPECT_TRUE(ProfileDataManager::Instance()->ProfileData.IsSelf());
+}
+
+TEST_F(ProfileTest, APlayerWhoCantBeFoundLeadsBack) {
+  OpenProfile(999);
+  ASSERT_TRUE(Waits([] { return HasError(); }));
+  CloseError();
+  ASSERT_TRUE(Waits([] { return !LoadingManager::Instance()->IsShow(); }));
+  Step(60);
+  Node* message = Dialog("プレイヤーが見つかりませんでした");
+  ASSERT_TRUE(message);
+  At("ModalRoot/Profile/ProfileControllerTextModal/Buttons").GetBelow<ButtonExtension>()->Click();
+  EXPECT_TRUE(Waits([] { return IsReady(SCENE::Home); }));
+}
+
+}  // namespace
+}  // namespace Tessmoor::Rix::Profile
