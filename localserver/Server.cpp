@@ -250,6 +250,7 @@ Server::Server(ClientSettings settings, int port) : m_Inside(std::make_unique<In
   AddPlayer(*this);
   AddPresent(*this);
   AddProfile(*this);
+  AddStory(*this);
   GoOn();
 }
 

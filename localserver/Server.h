@@ -123,5 +123,6 @@ void AddMission(Server& server);
 void AddPlayer(Server& server);
 void AddPresent(Server& server);
 void AddProfile(Server& server);
+void AddStory(Server& server);
 
 }  // namespace LocalServer

@@ -14,6 +14,7 @@ import items  # noqa: E402
 import quests  # noqa: E402
 import start  # noqa: E402
 import statuses  # noqa: E402
+import stories  # noqa: E402
 import units  # noqa: E402
 
 
@@ -48,6 +49,7 @@ def main():
     for name, rows in master.items():
         write(HERE / 'master' / f'{name}.json', rows)
     write(HERE / 'player' / 'start.json', start.common_data(master))
+    write(HERE / 'stories.json', stories.rows(master))
     write(HERE / 'characters.json', looks())
     write(HERE / 'places.json', [{'id': i, 'name': name, 'description': text} for i, (name, text, _) in quests.PLACES.items()])
 

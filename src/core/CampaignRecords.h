@@ -11,4 +11,12 @@ struct ArmsCampaignData {
   std::string end_date;
 };
 
+/// What a campaign has added to a battle's rewards.
+struct QuestCampaignBonus {
+  int32_t unit_exp = 0;
+  int32_t free_exp = 0;
+  int32_t gil = 0;
+  int32_t mana = 0;
+};
+
 }  // namespace Tessmoor::Rix::Campaign

@@ -1,16 +1,53 @@
 #pragma once
+#include <functional>
+
 #include "app/SingletonComponent.h"
+#include "story/StoryData.h"
 
 namespace Tessmoor::Rix::PlayStory {
 
-/// Plays stories, on a screen of their own or over another. There are none yet.
+/// Plays a story over the present screen, and says whether one plays:
+///
+///   const auto close = [this] { Start(PlayStoryUtility::KillStory(nullptr)); };
+///   co_await PlayStoryUtility::CallStory(storyId, nullptr, close, PlayStoryUtility::UseUI::All);
+///
+/// `CallStory` ends when the first line is on the screen. `onEndEvent` runs when the story ends; its last line stays
+/// until the caller closes it or goes to another screen. Also when the story can't be had, after the player has been
+/// told.
 class PlayStoryUtility : public SingletonComponent<PlayStoryUtility> {
  public:
-  void OnCreate() override { BecomeInstance(); }
-  bool IsPlaying() const { return false; }
-  static bool IsActiveSkipBtn() { return false; }
+  using Action = std::function<void()>;
+  /// The buttons that the player gets; bits.
+  enum class UseUI : uint32_t { None, Skip, Log, All };
+
+  struct DataGetter {
+    struct Request {
+      int32_t storyId = 0;
+    };
+    struct Response {
+      StoryData story_data;
+    };
+  };
+
+  void OnCreate() override;
+
+  static Task<> CallStory(int storyId, Action onStartEvent, Action onEndEvent, UseUI useUI);
+  static Task<> CallStory(StoryData storyData, Action onStartEvent, Action onEndEvent, UseUI useUI);
+  /// Closes the story's screen.
+  static Task<> KillStory(Action onEndKillEvent);
+  /// Loads all that the story shows and plays.
+  static Task<> PreloadResources(StoryData storyData);
+
+  /// From the first line until the end actions have run.
+  bool IsPlaying() const { return m_IsPlaying; }
+  static bool IsActiveSkipBtn();
   /// Asks whether to skip the story.
-  static void SkipConf() {}
+  static void SkipConf();
+
+ private:
+  static Task<> Open(StoryData storyData, Action onStartEvent, Action onEndEvent, UseUI useUI);
+
+  bool m_IsPlaying = false;
 };
 
 }  // namespace Tessmoor::Rix::PlayStory

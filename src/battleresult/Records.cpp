@@ -1,0 +1,10 @@
+// The fields of all records in this folder.
+#include "core/Record.h"
+
+#include "battleresult/ResultData.h"
+
+namespace Tessmoor::Rix {
+
+template struct Describes<BattleResult::ResultData>;
+
+}  // namespace Tessmoor::Rix

@@ -1,0 +1,27 @@
+#include "story/BackgroundManager.h"
+
+#include "assets/ResourceManager.h"
+#include "ui/ScreenUtility.h"
+
+namespace Tessmoor::Rix::PlayStory {
+
+BackgroundManager::BackgroundManager() = default;
+
+void BackgroundManager::Init() {
+  const float rate = ScreenUtility::AspectRatioRate();
+  if (rate <= ScreenUtility::kAspectRatio_2_1) {
+    GetNode().SetScale(rate <= ScreenUtility::kAspectRatio_iPhoneX ? 1.15f : 1.1f);
+  }
+  // It fills a window of any shape, also while it shakes.
+  const Vec2 units = Screen::Units() / GetNode().Scale().x;
+  const float size = std::max({units.x / Screen::kWidth, units.y / Screen::kHeight, 1.0f}) * 1.025f;
+  GetNode().SetSize(Vec2{Screen::kWidth, Screen::kHeight} * size);
+  SetBackGroundEnable(false);
+}
+
+void BackgroundManager::PlayBg(const BackgroundData& bgData) {
+  SetBackGroundEnable(bgData.id != -1);
+  if (bgData.id > 0) bgImage->SetSprite(ResourceManager::Instance()->GetBackgroundStandard(bgData.id));
+}
+
+}  // namespace Tessmoor::Rix::PlayStory

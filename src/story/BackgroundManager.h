@@ -1,0 +1,21 @@
+#pragma once
+#include "app/SingletonComponent.h"
+#include "engine/ui/Graphic.h"
+#include "story/StoryData.h"
+
+namespace Tessmoor::Rix::PlayStory {
+
+/// The place that the stage shows.
+class BackgroundManager : public SingletonComponent<BackgroundManager> {
+ public:
+  BackgroundManager();
+  void Init();
+  void PlayBg(const BackgroundData& bgData);
+  void SetDefaultPos() { GetNode().SetLocalPosition({0, 0, 0}); }
+  void SetBackGroundEnable(bool enable) { bgImage->SetEnabled(enable); }
+
+ private:
+  Child<Image> bgImage{this, ""};
+};
+
+}  // namespace Tessmoor::Rix::PlayStory

@@ -1,0 +1,26 @@
+#pragma once
+#include "app/SingletonComponent.h"
+#include "story/StoryData.h"
+
+namespace Tessmoor::Rix::PlayStory {
+
+/// The story that is being played.
+class PlayStoryDataManager : public SingletonComponent<PlayStoryDataManager> {
+ public:
+  PlayStory::StoryData StoryData;
+
+  /// Leaves it for the screen that opens next.
+  static void SetData(const PlayStory::StoryData& storyData);
+  /// False when nobody has left one.
+  bool LoadData();
+
+  /// Tells the server that the story was shown.
+  struct Read {
+    struct Request {
+      int32_t storyId = 0;
+    };
+    static Task<> WWW(Request request);
+  };
+};
+
+}  // namespace Tessmoor::Rix::PlayStory

@@ -1,0 +1,65 @@
+#include "story/PlayStoryManager.h"
+
+#include "app/CommonHeaderManager.h"
+#include "app/TransitionSceneManager.h"
+#include "net/AppManager.h"
+#include "story/BackgroundManager.h"
+#include "story/PlayStoryDataManager.h"
+#include "story/PlayStoryResourceManager.h"
+#include "story/PlayStoryUtility.h"
+#include "story/ScreenEffectManager.h"
+#include "story/SetupManager.h"
+#include "story/StillManager.h"
+#include "story/StoryCharaManager.h"
+#include "story/StoryEffectManager.h"
+#include "story/StoryUIManager.h"
+#include "story/TalkManager.h"
+#include "story/TalkWindowManager.h"
+#include "story/TransitionEffectManager.h"
+
+namespace Tessmoor::Rix::PlayStory {
+
+PlayStoryManager::PlayStoryManager() = default;
+
+void PlayStoryManager::Init() {
+  SceneBaseManager::Init();
+  m_TalkCamera->depth = m_MainCamera->depth + 0.25f;  // below the dialogs
+  StoryUIManager::Instance()->Init();
+  TalkWindowManager::Instance()->Init();
+  if (const auto& player = AppManager::Instance()->Player) {
+    TalkWindowManager::Instance()->SetPlayerName(player->user_name);
+  }
+  StillManager::Instance()->Init();
+  TalkManager::Instance()->Init();
+  StoryCharaManager::Instance()->Init();
+  ScreenEffectManager::Instance()->Init();
+  TransitionEffectManager::Instance()->Init();
+  BackgroundManager::Instance()->Init();
+  StoryEffectManager::Instance()->Init();
+}
+
+void PlayStoryManager::OnDestroy() {
+  // A battle has loaded the pictures of all its talks beforehand.
+  const TransitionSceneManager* scenes = TransitionSceneManager::Instance();
+  if (scenes && scenes->IsStackSceneName("Battle")) return;
+  if (PlayStoryResourceManager* resources = PlayStoryResourceManager::Instance()) resources->ReleaseStills();
+}
+
+void PlayStoryController::Prepare() {
+  PlayStoryManager::Instance()->Init();
+  CommonHeaderManager::Instance()->Hide();
+}
+
+Task<> PlayStoryController::Setup() {
+  PlayStoryDataManager& data = *PlayStoryDataManager::Instance();
+  if (!data.LoadData()) co_return co_await BaseController::Setup();
+  co_await PlayStoryUtility::PreloadResources(data.StoryData);
+  TalkManager& talk = *TalkManager::Instance();
+  talk.SetStoryLineData(data.StoryData.storyLineData);
+  talk.NextStoryLine();
+  SetupManager::Instance()->CompleteSetup();
+  co_await PlayStoryDataManager::Read::WWW({data.StoryData.id});
+  co_await LoadingManager::Instance()->HideAsync();
+}
+
+}  // namespace Tessmoor::Rix::PlayStory
