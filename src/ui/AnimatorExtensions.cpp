@@ -1,7 +1,6 @@
 #include "ui/AnimatorExtensions.h"
 
 #include "assets/ParticleManager.h"
-#include "engine/anim/Animator.h"
 
 namespace Tessmoor::Rix {
 

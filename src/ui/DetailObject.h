@@ -11,7 +11,7 @@ namespace Tessmoor::Rix {
 template <class T>
 class DetailObject : public Component {
  public:
-  static constexpr float POSITION_FIX_HEIGHT = 20;
+  static constexpr float POSITION_FIX_HEIGHT = 20;  // a pop-up may have another
 
   /// Without a parent it is not placed.
   static T& Create(Node* parent, Vec2 pos) {
@@ -30,7 +30,7 @@ class DetailObject : public Component {
     const Vec2 size = node->Size();
     const float limit = std::floor(Screen::Units().x / 2) - size.x / 2;
     const float x = std::fabs(pos.x) <= limit ? pos.x : std::copysign(limit, pos.x);
-    node->SetLocalPosition({x, pos.y + size.y + POSITION_FIX_HEIGHT, 0});
+    node->SetLocalPosition({x, pos.y + size.y + T::POSITION_FIX_HEIGHT, 0});
   }
 
   Task<> Close() {

@@ -1,22 +1,12 @@
 #pragma once
-#include <functional>
-
-#include "app/ModalManager.h"
+#include "ui/SortFilterModal.h"
 
 namespace Tessmoor::Rix::UI {
 
-/// Where the player chooses the order of a list of units and what it shows. Its window is not there yet.
-class UnitSortFilterModal : public Component {
+/// For lists of units.
+class UnitSortFilterModal : public SortFilterModal<SortFilterUtility::UnitFilterFlag> {
  public:
-  using SortType = SortFilterUtility::SortType;
-  using FilterFlag = SortFilterUtility::UnitFilterFlag;
-
-  void Init() {}
-  void Setup(SortType sortType, FilterFlag filterFlag) {}
-  void SetCloseEvent(std::function<void(SortType, FilterFlag)> closeEvent) {}
-  void Show() {}
-  bool IsShow() const { return false; }
-  bool IsAnimation() const { return false; }
+  UnitSortFilterModal() : SortFilterModal({760, 400}, {FilterFlag::AllRare, FilterFlag::AllRole}) {}
 };
 
 }  // namespace Tessmoor::Rix::UI
