@@ -327,7 +327,11 @@ TEST_F(NewDeviceTest, TheDataComesToAnAccountThatIsMadeForIt) {
   Press(*manager->handoverConfirmModal(), "OkButton");
   ASSERT_TRUE(Shown(*Link().accountMessageModal()));
   const auto& device = AuthManager::Instance()->MyAuthData();
-  const auto sent = server.Seen().back().Read<Account::RequestHandover>();
+  // Others may call at the same time.
+  std::optional<Account::RequestHandover> sent;
+  for (const LocalServer::Call& call : server.Seen()) {
+    if (call.path.find("andover") != std::string::npos) sent = call.Read<Account::RequestHandover>();
+  }
   ASSERT_TRUE(device && sent);
   EXPECT_EQ(sent->uuid, device->uuid);
   EXPECT_EQ(sent->pw, device->pw);
