@@ -1,5 +1,6 @@
 """Banners of events, guild quests and shops, and the marks of campaigns. Event and quest banners go by event or chapter."""
 from kit.posters import *
+from kit.skins import cut
 
 WIDE = 560, 132
 
@@ -24,22 +25,15 @@ CAMPAIGNS = {  # as the kinds of campaigns are numbered
     4: ("挑戦回数アップ", glyph("reload", "#FFFFFF", "#8A3A5E", 34, edge="#3A1430", width=1.4), "#B0486E"),
     5: ("ドロップアップ", glyph("present", "#FFFFFF", "#5A3A9E", 34, edge="#24144A", width=1.4), "#7A52C8"),
 }
+TAGS = [("経験値UP", "#2F8A70"), ("ギルUP", "#C87A26"), ("マナ割引", "#3F6FC8"), ("確率UP", "#B8487E"), ("お得", "#C8384E")]
 
 
-def balloon(words, thing, colour):
-    """150 x 40, beside a button."""
-    body = path(
-        "M20 3H140Q147 3 147 10V26Q147 33 140 33H84L74 39L66 33H20z",
-        down(shade(colour, 0.3), colour, shade(colour, -0.25)),
-        "#FFF3C4",
-        1.8,
-    )
-    size = fitting(words, 98, 14)
-    return (
-        body
-        + group(thing, (20, 19), 0.84)
-        + text(91, 18 + size * 0.38, words, size, "#FFFFFF", SANS, edge=shade(colour, -0.7), width=2.6)
-    )
+def tag(words, colour):
+    """For the corner of a button that a campaign concerns; as wide as its words."""
+    width = 24 + 12 * len(words.replace("UP", "U"))
+    ground = down(shade(colour, 0.2), colour, shade(colour, -0.3))
+    plate = path(cut(0, 0, width, 22, 4), GOLD_DOWN) + path(cut(1.3, 1.3, width - 2.6, 19.4, 3.4), ground)
+    return (width, 22), plate + text(width / 2, 15.6, words, 12.5, edge=shade(colour, -0.65), width=2)
 
 
 def ribbon(words, thing, colour):
@@ -72,7 +66,7 @@ DRAWINGS = (
     [Picture(f"Banner/Guerrilla/{number}", WIDE, poster(*WIDE, *row), scale=1.5) for number, row in QUESTS.items()]
     + [Picture(f"Banner/Event/{number}", WIDE, poster(*WIDE, *QUESTS[number]), scale=1.5) for number in (5001, 6001)]
     + [Picture(f"Exchange/Banner/{name}", WIDE, poster(*WIDE, *row), scale=1.5) for name, row in SHOPS.items()]
-    + [Picture(f"Campaign/CampaignIcon/{number}", (150, 40), balloon(*row)) for number, row in CAMPAIGNS.items()]
+    + [Picture(f"Campaign/CampaignIcon/{number}", *tag(*row)) for number, row in enumerate(TAGS, 1)]
     + [
         Picture(f"Campaign/QuestGuild/BonusBanner/{number}", (240, 44), ribbon(*row))
         for number, row in CAMPAIGNS.items()

@@ -19,7 +19,7 @@ Task<std::vector<AssetBundleData>> AssetBundleManager::FindMissing(bool firstDow
   const std::vector<AssetBundleData> listed = m_AssetBundleList;
   std::vector<AssetBundleData> missing;
   for (size_t i = 0; i < listed.size(); ++i) {
-    if (i % 32 == 31) co_await NextFrame();  // small files, but many
+    if (i % 128 == 127) co_await NextFrame();  // small files, but many
     if (firstDownload && !m_FirstDownloadAssetBundleList.contains(listed[i].Name)) continue;
     if (IsDownload(LoadRecord(listed[i].Name), listed[i])) missing.push_back(listed[i]);
   }

@@ -30,9 +30,8 @@ static void TellError(const std::string& code) {
 
 // --- the list ---
 
-/// Names become file names and addresses.
-static bool IsUsable(const AssetBundleData& data) {
-  const std::string& name = data.Name;
+/// Names become file names and addresses, and so do the paths of movies.
+static bool IsUsable(const std::string& name) {
   const bool isPlain = !name.empty() && name.front() != '/' && name.back() != '/' &&
                        name.find("..") == std::string::npos &&
                        std::ranges::none_of(name, [](unsigned char c) { return c < 0x20 || c == 0x7F || c == '\\'; });
@@ -69,10 +68,12 @@ Task<> AssetBundleManager::DownloadList() {
     }
   }
 
-  std::erase_if(list, [](const AssetBundleData& data) { return !IsUsable(data); });
+  std::erase_if(list, [](const AssetBundleData& data) { return !IsUsable(data.Name); });
   m_AssetBundleList = std::move(list);
   for (size_t i = 0; i < m_AssetBundleList.size(); ++i) {
-    for (const std::string& path : m_AssetBundleList[i].FilePaths) m_AssociateAssetBundleDic.emplace(path, i);
+    for (const std::string& path : m_AssetBundleList[i].FilePaths) {
+      if (IsUsable(path)) m_AssociateAssetBundleDic.emplace(path, i);
+    }
   }
   m_IsGetDownloadList = true;
 }

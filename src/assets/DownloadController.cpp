@@ -132,6 +132,15 @@ Task<> DownloadController::FirstDownload() {
   m_FirstDownloadComplete = true;
 }
 
+Task<> DownloadController::FirstInstall() {
+  AssetBundleManager& bundles = *AssetBundleManager::Instance();
+  co_await bundles.DownloadList();
+  co_await bundles.FirstAssetBundleInstall();
+  if (!co_await MasterDataManager::Instance()->LoadMasterAll()) co_return;
+  bundles.UnloadMovieAssetBundle();
+  m_FirstDownloadComplete = true;
+}
+
 Task<bool> DownloadController::Update(bool firstDownload) {
   AssetBundleManager& bundles = *AssetBundleManager::Instance();
   MasterDataManager& masters = *MasterDataManager::Instance();

@@ -24,6 +24,8 @@ class DownloadController : public BaseController {
   static constexpr int kMaxMultipleLoadingCount = 3;
 
   DownloadController();
+  /// Takes over what came inside the app's package, in place of a download. For packages that bring their data along.
+  Task<> FirstInstall();
 
  private:
   void Prepare() override;

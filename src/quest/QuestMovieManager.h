@@ -1,13 +1,9 @@
 #pragma once
-#include "app/SingletonComponent.h"
+#include "media/MovieBaseManager.h"
 
 namespace Tessmoor::Rix::Quest {
 
-/// Plays the films between the chapters. There are none yet.
-class QuestMovieManager : public SingletonComponent<QuestMovieManager> {
- public:
-  void SkipConf() {}
-  bool m_PlayMovie = false;
-};
+/// Plays the films between the chapters.
+class QuestMovieManager : public MovieBaseManager<QuestMovieManager> {};
 
 }  // namespace Tessmoor::Rix::Quest

@@ -1,13 +1,9 @@
 #pragma once
-#include "app/SingletonComponent.h"
+#include "media/MovieBaseManager.h"
 
 namespace Tessmoor::Rix::FirstMovie {
 
-/// Plays the opening film. There is none yet.
-class FirstMoviePlayManager : public SingletonComponent<FirstMoviePlayManager> {
- public:
-  void SkipConf() {}
-  bool m_PlayMovie = false;
-};
+/// Plays the opening film.
+class FirstMoviePlayManager : public MovieBaseManager<FirstMoviePlayManager> {};
 
 }  // namespace Tessmoor::Rix::FirstMovie

@@ -2,6 +2,7 @@
 
 #include "app/CommonHeaderManager.h"
 #include "app/ModalManager.h"
+#include "app/TransitionSceneManager.h"
 #include "assets/AssetBundleManager.h"
 #include "core/DataManager.h"
 #include "core/MasterDataManager.h"
@@ -9,6 +10,7 @@
 #include "media/SoundManager.h"
 #include "shell/HandoverManager.h"
 #include "shell/MaintenanceModal.h"
+#include "shell/PolicyModalObject.h"
 #include "shell/TitleObject.h"
 #include "shell/TitleSupportModalObject.h"
 #include "storage/SaveDataManager.h"
@@ -56,6 +58,20 @@ Task<> TitleManager::StartTitleAnimation() {
   co_await Seconds(0.1);
   m_MaskImage->SetEnabled(false);
   co_await m_TitleObject->StartTitleAnimation();
+}
+
+void TitleManager::ShowPolicy() {
+  ModalManager::Instance()->PolicyModal()->ShowAgreement(PolicyModalObject::PolicyType::AgreementService, [] {
+    SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_POLICY_DATA, true);
+    OpenDownload();
+  });
+}
+
+void TitleManager::OpenDownload() {
+  // The contact and help screens of the game itself have a menu.
+  SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_BINARY_FROM_TITLE_FLG, false);
+  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+  scenes.Start(scenes.Transition(TransitionScene::Create("Download")));
 }
 
 // The support dialog's repairs.

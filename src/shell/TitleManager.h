@@ -21,6 +21,9 @@ class TitleManager : public SceneBaseManager<TitleManager> {
 
   MaintenanceModal* GetMaintenanceModal() const { return m_MaintenanceModal; }
   void ShowSupportModal();
+  /// The terms. Who accepts them goes on into the game, and is never asked again.
+  void ShowPolicy();
+  static void OpenDownload();
   void ShowCacheDeleteConfModal();
   void ShowAssetDeleteConfModal();
   void ShowCacheDeleteResultModal();

@@ -1,14 +1,11 @@
 #include "shell/TitleObject.h"
 
-#include "app/ModalManager.h"
-#include "app/TransitionSceneManager.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiTweens.h"
 #include "media/LoadingManager.h"
 #include "net/AppManager.h"
 #include "shell/HandoverManager.h"
 #include "shell/MaintenanceModal.h"
-#include "shell/PolicyModalObject.h"
 #include "shell/TitleManager.h"
 #include "storage/SaveDataManager.h"
 
@@ -73,21 +70,11 @@ Task<> TitleObject::OnTouch() {
   const bool answered = co_await isMaintenance([maintenance](bool on) { *maintenance = on; });
   if (!answered || *maintenance || LoadingManager::Instance()->GetErrorModal()->IsShow()) co_return;
   co_await Seconds(0.2);
-  SaveDataManager& store = *SaveDataManager::Instance();
-  if (store.BinaryLoad<bool>(SaveKeys::KEY_POLICY_DATA)) {
-    store.BinarySave(SaveKeys::KEY_BINARY_FROM_TITLE_FLG, false);
-    OpenDownload();
-    co_return;
+  if (SaveDataManager::Instance()->BinaryLoad<bool>(SaveKeys::KEY_POLICY_DATA)) {
+    TitleManager::OpenDownload();
+  } else {
+    TitleManager::Instance()->ShowPolicy();
   }
-  ModalManager::Instance()->PolicyModal()->ShowAgreement(PolicyModalObject::PolicyType::AgreementService, [] {
-    SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_POLICY_DATA, true);
-    OpenDownload();
-  });
-}
-
-void TitleObject::OpenDownload() {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.Transition(TransitionScene::Create("Download")));
 }
 
 Task<bool> TitleObject::isMaintenance(std::function<void(bool)> callback) {

@@ -28,7 +28,6 @@ class TitleObject : public Component {
   /// Calls back when a maintenance is on, and shows its notice. False when nobody could tell: the player has seen the
   /// error then.
   Task<bool> isMaintenance(std::function<void(bool)> callback);
-  static void OpenDownload();
 
   Child<Animator> m_TitleEffectAnimator{this, "TitleEffect/TitleAnimation"};
   Child<Image> m_TouchImage{this, "TouchImage"};

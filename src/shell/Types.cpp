@@ -9,6 +9,7 @@
 #include "home/HomeUIManager.h"
 #include "shell/AgreementController.h"
 #include "shell/AgreementManager.h"
+#include "shell/FirstMoviePlayManager.h"
 #include "shell/FoxManager.h"
 #include "shell/LogoController.h"
 #include "shell/LogoManager.h"
@@ -31,6 +32,7 @@ void RegisterShellTypes() {
   Types::Add<Download::DownloadManager>("Download.DownloadManager");
   Types::Add<Download::DownloadModal>("Download.DownloadModal");
   Types::Add<Download::StoryLine>("Download.StoryLine");
+  Types::Add<FirstMovie::FirstMoviePlayManager>("FirstMovie.FirstMoviePlayManager");
   Types::Add<Home::HomeController>("Home.HomeController");
   Types::Add<Home::HomeManager>("Home.HomeManager");
   Types::Add<Home::HomeUIManager>("Home.HomeUIManager");

@@ -10,9 +10,7 @@ static void PlaySe(Component& owner, const std::string& name) {
   if (!name.empty() && sound) owner.Start(sound->PlaySe(name));
 }
 
-bool ButtonExtension::IsFree() const {
-  return !UIExclusion::IsExclusion() || UIExclusion::CompareExclusionObj(this);
-}
+bool ButtonExtension::IsFree() const { return !UIExclusion::IsExclusion() || UIExclusion::CompareExclusionObj(this); }
 
 void ButtonExtension::SetButtonOnClick(std::function<void()> action, const std::string& path) {
   if (!path.empty()) ButtonSePath = path;
@@ -172,7 +170,7 @@ void ToggleExtension::OnLeave(const PointerEvent& event) {
 }
 
 void ToggleExtension::OnFrame() {
-  if (!UIExclusion::IsExclusion() || !m_EnabledLongPressFlg) return;
+  if (!UIExclusion::CompareExclusionObj(this) || !m_EnabledLongPressFlg) return;
   m_PressingSeconds += World::Get().GetClock().delta;
   if (m_PressingSeconds < longPressIntervalSeconds) return;
   m_EnabledLongPressFlg = false;

@@ -135,6 +135,7 @@ CommonButton& CommonButton::Create(Node* parent) {
   fill.anchorMax = {1, 1};
   label.SetPlace(fill);
   Text& text = label.Add<Text>();
+  text.taps = false;
   text.wrap = false;
   text.font = "SansBold";
   Color::Parse("#0B1026", text.outline.Edit());

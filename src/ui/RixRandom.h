@@ -3,8 +3,8 @@
 
 namespace Tessmoor::Rix::Common::RixRandom {
 
-/// Below `max`.
-inline int MakeRandom(int min, int max) { return Random::Range(min, max - 1); }
+/// Below `max`, or `min` when nothing lies between them.
+inline int MakeRandom(int min, int max) { return min < max ? Random::Range(min, max - 1) : min; }
 /// Up to `max`.
 inline float MakeRandom(float min, float max) {
   constexpr int kSteps = 1 << 24;  // all that a float can tell apart

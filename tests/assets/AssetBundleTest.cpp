@@ -100,6 +100,12 @@ TEST_F(AssetBundleTest, NamesNeverLeadOutOfTheStore) {
   HostList(
       {{"../a", 1, 9, {"a"}}, {"/b", 1, 9, {"b"}}, {"c\\d", 1, 9, {"c"}}, {"d\n", 1, 9, {"d"}}, {"", 1, 9, {"e"}}});
   EXPECT_EQ(Bundles().AssetBundleNum(), 0);
+
+  Host({{"films", 1, {{"Assets/Movie/..\\up.mp4.bytes", "up"}, {"Assets/Movie/7.mp4.bytes", "film"}}}});
+  ASSERT_TRUE(Run(Bundles().CreateMovieFile()));
+  EXPECT_THAT(Files::List(SaveDataManager::Instance()->GetMoviePath()),
+              testing::ElementsAre(testing::HasSubstr("/Movies/7.mp4"), testing::HasSubstr("/Movies/7.mp4")))
+      << "a movie with its record, and nothing else";
 }
 
 TEST_F(AssetBundleTest, LoadersOfOneBundleShareItAndADeadOneBlocksNobody) {

@@ -8,6 +8,7 @@
 #include "assets/PrefabResourceManager.h"
 #include "assets/SubTutorialResourceManager.h"
 #include "engine/ui/Graphic.h"
+#include "home/CampaignIcon.h"
 #include "media/SoundManager.h"
 #include "tests/assets/Host.h"
 
@@ -207,6 +208,50 @@ TEST_F(ResourceManagerTest, AReplacedScreenGivesItsPicturesBack) {
   }
 }
 
+TEST_F(ResourceManagerTest, TheServersBannersAreAskedForOnceForEachScreen) {
+  Make<BannerResourceManager>();
+  BannerResourceManager& banners = *BannerResourceManager::Instance();
+  std::string log;
+  auto get = [&] {
+    ASSERT_TRUE(Run(banners.LoadServerBannerResource("ad/1.png", [&](auto banner) { log += banner ? "+" : "-"; })));
+  };
+  get();
+  server.AddFile("images/ad/1.png", std::string(kPng, sizeof kPng - 1));
+  get();
+  banners.ReleaseAll();
+  for (int i = 0; i < 2; ++i) get();
+  EXPECT_EQ(log, "--++");
+  EXPECT_EQ(Paths(), "images/ad/1.png images/ad/1.png ");
+}
+
+TEST_F(ResourceManagerTest, AHelpIsWholeOrNotThere) {
+  Make<SubTutorialResourceManager>();
+  SubTutorialResourceManager& help = *SubTutorialResourceManager::Instance();
+  using Kind = Data::SubtutorialKind;
+  Host({{"help",
+         1,
+         {Picture("SubTutorial/Home/sub_home_1.png"), Picture("SubTutorial/Home/sub_home_2.png"),
+          Picture("SubTutorial/Quest/sub_quest_1.png"), Picture("SubTutorial/Quest/sub_quest_2.png")}}});
+  const struct {
+    Kind kind;
+    size_t slides;
+    const char* error;
+  } cases[] = {{Kind::Home, 2, ""},
+               {Kind::Quest, 0, "sprites [idx(=2)] == null(kind:Quest, imageNum:5)"},
+               {Kind::None, 0, "kImageNumTable.ContainsKey(kind = None) is false"}};
+  for (const auto& [kind, slides, error] : cases) {
+    Log::Taken();
+    bool isTold = false;
+    EXPECT_EQ(Run(help.PreloadResourceImage(kind, [&] { isTold = true; })), slides > 0);
+    EXPECT_EQ(isTold, slides > 0);
+    EXPECT_EQ(help.GetSlideImages(kind).size(), slides);
+    EXPECT_THAT(Log::Taken(), testing::HasSubstr(error));
+  }
+  EXPECT_EQ(help.GetSlideImages(Kind::Home)[1].name, "sub_home_2");
+  help.ReleaseAll();
+  EXPECT_TRUE(help.GetSlideImages(Kind::Home).empty());
+}
+
 TEST_F(ResourceManagerTest, ATappableCharacterAppearsWhenItIsLoaded) {
   Make<SoundManager>();
   Node& node = Node::Make("CharactorImage");
@@ -217,6 +262,24 @@ TEST_F(ResourceManagerTest, ATappableCharacterAppearsWhenItIsLoaded) {
   ASSERT_TRUE(Run(chara.Setup(1000)));
   EXPECT_TRUE(image.IsEnabled());
   EXPECT_EQ(image.sprite->name, "1000_Home");
+}
+
+TEST_F(ResourceManagerTest, ACampaignIconHasTheSizeOfItsPicture) {
+  Host({{"campaigns", 1, {Picture("Campaign/CampaignIcon/4.png")}}});
+  Image& image = MakeImage();
+  image.GetNode().SetSize({60, 18});
+  auto& icon = image.GetNode().Add<Campaign::CampaignIcon>();
+  icon.Init();
+  const struct {
+    std::optional<Campaign::MCampaignIcon> record;
+    bool isActive, hasPicture;
+  } cases[] = {{{{5, 4}}, true, true}, {{{5, 77}}, true, false}, {std::nullopt, false, false}};
+  for (const auto& [record, isActive, hasPicture] : cases) {
+    ASSERT_TRUE(Run(icon.Setup(record)));
+    EXPECT_EQ(image.GetNode().IsActiveSelf(), isActive);
+    EXPECT_EQ(image.HasSprite(), hasPicture);
+    if (hasPicture) EXPECT_EQ(image.GetNode().Size(), image.sprite->Size());
+  }
 }
 
 TEST_F(ResourceManagerTest, AmountsShowTheirCurrency) {

@@ -4,19 +4,20 @@
 #include "Types.h"
 #include "engine/Resources.h"
 #include "engine/scene/SceneReader.h"
-#include "media/MovieBaseManager.h"
+#include "media/MovieUtility.h"
 #include "net/Client.h"
+#include "shell/FirstMoviePlayManager.h"
 
 namespace Tessmoor::Rix {
 namespace {
 
-class TestMovieManager : public MovieBaseManager<TestMovieManager> {};
+using FirstMovie::FirstMoviePlayManager;
 
 class MovieTest : public testing::Test {
  protected:
   MovieTest() {
+    ClientSettings::Set(ClientSettings::Read(SOURCE_FOLDER "/config/client.json"));
     RegisterTypes();
-    Types::Add<TestMovieManager>("TestMovieManager");
     app.GetWorld().Begin("Test");
     auto stored = [](const char* name) -> Node& {
       return Node::Instantiate(*Resources::Template(std::string("Prefabs/Common/Manager/") + name));
@@ -27,8 +28,9 @@ class MovieTest : public testing::Test {
     Node::Make("Store").Add<SaveDataManager>();
     stored("LoadingManager");
     sound->PlayPresetBgm("Title01");
-    Node* screen = SceneReader::Build("screen", R"(<MovieScreen name="Movies" is="TestMovieManager"/>)").front();
-    movies = Node::Instantiate(*screen).Get<TestMovieManager>();
+    const char* markup = R"(<MovieScreen name="Movies" is="FirstMovie.FirstMoviePlayManager"/>)";
+    Node* screen = SceneReader::Build("screen", markup).front();
+    movies = Node::Instantiate(*screen).Get<FirstMoviePlayManager>();
     Node::Destroy(screen);
     movies->Init();
     film = movies->GetNode().GetBelow<Film>();
@@ -61,7 +63,7 @@ class MovieTest : public testing::Test {
   TestFolder folder;
   App app;
   SoundManager* sound;
-  Ref<TestMovieManager> movies;
+  Ref<FirstMoviePlayManager> movies;
   Ref<Film> film;
 };
 
@@ -104,9 +106,11 @@ TEST_F(MovieTest, ATapAsksWhetherToSkip) {
   EXPECT_NEAR(film->Position(), place + 0.4, 0.05);
   EXPECT_FALSE(Dialog().IsShow());
   EXPECT_FALSE(IsMusic());
-  TapPicture();
+  EXPECT_TRUE(MovieUtility::IsPlayingMovie());
+  MovieUtility::SkipConf();  // as the back key does
   Wait(0.4);
   Answer(1);
+  EXPECT_FALSE(MovieUtility::IsPlayingMovie());
   EXPECT_FALSE(movies->m_PlayMovie);
   EXPECT_FALSE(Dialog().IsShow());
   EXPECT_TRUE(IsMusic());

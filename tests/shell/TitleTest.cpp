@@ -124,10 +124,12 @@ TEST_F(TitleTest, OnlyTermsThatWereReadCanBeAccepted) {
   EXPECT_FALSE(IsAgreed()) << "closed without its button";
   TapTitle();
   ASSERT_TRUE(Sees("第1条"));
+  SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_BINARY_FROM_TITLE_FLG, true);
   Press("第1条", "OK");
   EXPECT_FALSE(IsAgreed()) << "not before it is gone";
   Wait(0.3);
   EXPECT_TRUE(IsAgreed());
+  EXPECT_FALSE(SaveDataManager::Instance()->BinaryLoad<bool>(SaveKeys::KEY_BINARY_FROM_TITLE_FLG));
   EXPECT_TRUE(Until([] { return IsAt("Download"); }));
 }
 

@@ -103,6 +103,49 @@ TEST_F(ButtonTest, LongPressesAreNoClicks) {
   EXPECT_EQ(TakeLog(), "click ");
 }
 
+TEST_F(ButtonTest, APressEndsWhenTheSystemTakesTheScreen) {
+  ButtonExtension &button = Make(-200), &other = Make(200);
+  button.HoldTap = true;
+  Touch(RawInput::Down, button);
+  Wait(1);
+  Input::Feed({RawInput::Paused, 0, 0, 0, {}});
+  Wait(0.05);
+  EXPECT_EQ(TakeLog(), "hold let go ");
+  EXPECT_FLOAT_EQ(button.GetNode().Scale().x, 1);
+  Input::Feed({RawInput::Resumed, 0, 0, 0, {}});
+  Touch(RawInput::Down, other, 1);
+  Touch(RawInput::Up, other, 1);
+  EXPECT_EQ(TakeLog(), "click ");
+}
+
+TEST_F(ButtonTest, AToggleTellsItsOwnLongPressesAndFreesNobodyElse) {
+  Input::SetMultiTouch(true);
+  ButtonExtension& button = Make(-200);
+  Node& node = Node::Make("Toggle", &*sheet);
+  node.SetSize({100, 40});
+  node.Add<Image>();
+  ToggleExtension& toggle = node.Add<ToggleExtension>();
+  toggle.onLongPress.Add([this] { log += "long "; });
+  const auto press = [&](RawInput::Kind kind) {
+    const Vec2 at = PixelsOf(node).Center();
+    Input::Feed({kind, 1, at.x, at.y, {}});
+    Wait(0);
+  };
+  for (const char* told : {"", "long "}) {  // the first release arms it
+    press(RawInput::Down);
+    Wait(3);
+    press(RawInput::Up);
+    EXPECT_EQ(TakeLog(), told);
+  }
+  Touch(RawInput::Down, button);
+  press(RawInput::Down);
+  press(RawInput::Up);
+  EXPECT_TRUE(UIExclusion::CompareExclusionObj(&button));
+  Wait(3);
+  Touch(RawInput::Up, button);
+  EXPECT_EQ(TakeLog(), "click ");
+}
+
 TEST_F(ButtonTest, SkinsSetSizeAndCaption) {
   CommonButton& button = CommonButton::Create(&*sheet);
   button.Setup(ButtonType::btns_normal_m, "旅");
