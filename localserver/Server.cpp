@@ -240,6 +240,7 @@ Server::Server(ClientSettings settings, int port) : m_Inside(std::make_unique<In
   m_Inside->port = port;
   AddAccount(*this);
   AddAssets(*this);
+  AddBattle(*this);
   AddFirstFlow(*this);
   AddHandover(*this);
   AddHelp(*this);

@@ -113,6 +113,7 @@ std::string MasterVersion(const State& state);
 // One for each feature.
 void AddAccount(Server& server);
 void AddAssets(Server& server);
+void AddBattle(Server& server);
 void AddFirstFlow(Server& server);
 void AddHandover(Server& server);
 void AddHelp(Server& server);

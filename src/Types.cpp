@@ -4,6 +4,7 @@
 #include "app/HeaderTypes.h"
 #include "app/Types.h"
 #include "assets/Types.h"
+#include "battle/Types.h"
 #include "clan/Types.h"
 #include "media/Types.h"
 #include "present/Types.h"
@@ -20,6 +21,7 @@ void RegisterTypes() {
   RegisterDialogTypes();
   RegisterHeaderTypes();
   RegisterAssetTypes();
+  RegisterBattleTypes();
   RegisterClanTypes();
   RegisterMediaTypes();
   RegisterMenuTypes();

@@ -20,6 +20,8 @@
 #include "shell/TitleManager.h"
 #include "shell/TitleObject.h"
 #include "shell/TitleSupportModalObject.h"
+#include "shell/TutorialBattleManager.h"
+#include "shell/TutorialGuideManager.h"
 
 namespace Tessmoor::Rix {
 
@@ -46,6 +48,8 @@ void RegisterShellTypes() {
   Types::Add<TitleManager>("TitleManager");
   Types::Add<TitleObject>("TitleObject");
   Types::Add<TitleSupportModalObject>("TitleSupportModalObject");
+  Types::Add<Tutorial::TutorialBattleManager>("Tutorial.TutorialBattleManager");
+  Types::Add<Tutorial::TutorialGuideManager>("Tutorial.TutorialGuideManager");
 }
 
 }  // namespace Tessmoor::Rix

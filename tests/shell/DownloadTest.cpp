@@ -168,7 +168,8 @@ TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
   };
   Log::Taken();
   for (const auto& [name, scene] : AllOf<SCENE>()) {
-    if (scene == SCENE::None || scene == SCENE::Download || scene == SCENE::Story) continue;  // a story has to be chosen
+    if (scene == SCENE::None || scene == SCENE::Download) continue;
+    if (scene == SCENE::Story || scene == SCENE::Battle) continue;  // they have to be told which
     Open(std::string(name).c_str());
     ASSERT_TRUE(Reaches(std::string(name))) << name;
     EXPECT_NE(TransitionSceneManager::Instance()->NowSceneBase(), nullptr) << name;

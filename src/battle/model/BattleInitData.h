@@ -2,6 +2,7 @@
 #include "battle/model/BattleUnit.h"
 #include "core/ClanRecords.h"
 #include "core/OrderedMap.h"
+#include "story/StoryData.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -78,6 +79,16 @@ struct FieldEffect {
   int32_t value = 0;  // thousandths of a percent
 };
 
+/// A short story that plays when one character acts on another.
+struct BattleStoryData {
+  int64_t id = 0;
+  bool alreadyRead = false;
+  int32_t storyTrigger = 0;  // BattleStoryManager::StoryTrigger
+  int32_t actorBaseCharaId = 0;
+  int32_t targetBaseCharaId = 0;
+  PlayStory::StoryData storyData;
+};
+
 /// The server's initial record of a battle: the map, all units and how they enter.
 struct BattleInitDataFields {
   int32_t mEventId = 0;
@@ -101,6 +112,7 @@ struct BattleInitDataFields {
   std::vector<PlayerUnitCoopSkill> enemyUnitCoopSkill;
   std::vector<Obstacle> obstacle;
   std::vector<FieldEffect> fieldEffects;
+  std::vector<BattleStoryData> battleStory;
   std::vector<int32_t> itemIds;
   int32_t partyNo = 0;
   std::vector<Data::MClanCircleLv> clanCircleLvs;

@@ -1,9 +1,68 @@
 #include "battle/model/BattleManager.h"
 
 #include "battle/model/BattleEntityManager.h"
+#include "battle/model/BattleException.h"
 #include "battle/model/BattleUnitManager.h"
+#include "media/SoundManager.h"
 
 namespace Tessmoor::Rix::Battle {
+
+BattleManager::BattleManager() { ResetTapPos(); }
+BattleManager::~BattleManager() = default;
+
+void BattleManager::Init() {
+  battleResult = Result::None;
+  isEnableTapUnitSelectPosCommand = true;
+  m_AutoPlayKind = AutoPlayKind::None;
+  m_DropItemDic.clear();
+}
+
+void BattleManager::SetBattleData(const BattleInitData& initData) {
+  battleType = BattleType(initData.battleType);
+  if (battleType < BattleType::None || battleType > BattleType::Tutorial) {
+    BattleException::Throw("Enum.IsDefined (typeof(RixDef.Battle.BattleType), initData.battleType(={0})) is false",
+                           initData.battleType);
+  }
+  stageId = initData.stageId;
+  System().requestInitData.battle_id = initData.battleId;
+  backgroundId = initData.backgroundId;
+  bgm = initData.bgm;
+  clearConditional = initData.clearConditional;
+}
+
+void BattleManager::SetBattlePause(bool isPause) {
+  SoundManager::Instance()->StopSeAll(false);
+  World::Get().SetTimeScale(isPause ? 0 : m_AllBattleSpeed);
+}
+
+bool BattleManager::IsFulfillWin() const {
+  const BattleUnitManager& units = *BattleUnitManager::Instance();
+  const auto isGone = [&](UnitState state) { return units.CountUnit(UnitType::Enemy, state) == 0; };
+  return units.IsMemberAllStone(UnitType::Enemy) ||
+         (clearConditional <= 0 && isGone(UnitState::Ready) && isGone(UnitState::Alive) && isGone(UnitState::Revive));
+}
+
+bool BattleManager::IsFulfillLose() const {
+  const BattleUnitManager& units = *BattleUnitManager::Instance();
+  return units.IsMemberAllStone(UnitType::Player) || (units.CountUnit(UnitType::Player, UnitState::Alive) == 0 &&
+                                                      units.CountUnit(UnitType::Player, UnitState::Revive) == 0);
+}
+
+void BattleManager::TurnStartInit() {
+  ClearTargetUnit();
+  ClearDamageAll();
+  ClearHealAll();
+  ClearNowReceivedItem();
+}
+
+bool BattleManager::IsHumanTurn() const {
+  const BattleUnit* active = ActiveUnit();
+  return active && active->controlType() == ControlType::Human;
+}
+bool BattleManager::IsNpcTurn() const {
+  const BattleUnit* active = ActiveUnit();
+  return active && active->controlType() == ControlType::Npc;
+}
 
 EntityData::BattleSystem& BattleManager::System() { return EntityInstance::Data().battleSystem; }
 
@@ -23,22 +82,6 @@ const std::vector<Data::MClanCircleLv>& BattleManager::GetClanCircleData(UnitTyp
 BattleUnit* BattleManager::ActiveUnit() const {
   const std::vector<WaitData>& waitList = System().waitList;
   return waitList.empty() ? nullptr : BattleUnitManager::Instance()->GetUnit(waitList[0].UniqueTag);
-}
-
-void BattleManager::AddWaitData(const std::string& uniqueTag, int32_t agi) {
-  System().waitList.push_back({uniqueTag, kWaitBase - agi});
-}
-
-WaitData* BattleManager::GetWaitData(std::string_view uniqueTag) const {
-  std::vector<WaitData>& waitList = System().waitList;
-  auto found = std::ranges::find(waitList, uniqueTag, &WaitData::UniqueTag);
-  return found == waitList.end() ? nullptr : &*found;
-}
-
-bool BattleManager::DecreaseWait(std::string_view uniqueTag, int32_t value) {
-  WaitData* wait = GetWaitData(uniqueTag);
-  if (wait) wait->Value -= value;
-  return wait;
 }
 
 bool BattleManager::IsReattack() const {
@@ -69,6 +112,10 @@ void BattleManager::RemoveTargetUnit(const Units& units) {
   std::erase_if(m_TargetUnitList, [&](const BattleUnit* target) {
     return std::ranges::any_of(units, [target](const BattleUnit* unit) { return unit->IsSame(*target); });
   });
+}
+
+void BattleManager::UpdatePreSecretGaugeValue() {
+  if (BattleUnit* active = ActiveUnit()) active->preSecretGaugeValue() = active->secretGaugeValue();
 }
 
 Vec2 BattleManager::GetTapPosLog(TapPosKind kind) const {

@@ -1,6 +1,6 @@
-// The damage and heals of the running action, and the battle's log.
+// The damage and heals of the running action, the battle's log, and what enemies have dropped.
 #include "battle/model/BattleManager.h"
-#include "battle/model/BattleUnit.h"
+#include "battle/model/BattleUnitManager.h"
 #include "core/Extensions.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -46,6 +46,11 @@ void Rewrite(const std::vector<DamageData*>& records, std::string_view uniqueTag
 }
 
 std::string TagOf(const BattleUnit* unit) { return unit ? unit->UniqueTag() : ""; }
+
+const EnemyDropItem* FindDrop(const std::map<std::string, EnemyDropItem>& drops, const std::string& uniqueTag) {
+  auto found = drops.find(uniqueTag);
+  return found == drops.end() ? nullptr : &found->second;
+}
 
 }  // namespace
 
@@ -147,6 +152,83 @@ void BattleManager::AddHealLog(HealKind kind, int64_t id, std::string attackUnit
 }
 void BattleManager::AddReviveLog(std::string activeUnitTag, Tags targetUnitTag) {
   addEventLog(ReviveLog{std::move(activeUnitTag), std::move(targetUnitTag)});
+}
+
+BattleLogData BattleManager::ShapeResultLog() const {
+  BattleLogData result;
+  const auto entryOf = [](auto& list, const std::string& tag) -> auto& {
+    for (auto& entry : list) {
+      if (entry.unique_tag == tag) return entry;
+    }
+    list.emplace_back().unique_tag = tag;
+    return list.back();
+  };
+  const auto use = [&](const SkillActiveLog& log) {
+    using SkillParam::UniqueKind;
+    auto& count = entryOf(result.usage_skill_count_list, log.activeUnitTag);
+    switch (log.uniqueKind) {
+      case UniqueKind::MainCommandNormal: ++count.normal; break;
+      case UniqueKind::MainCommandSpecial1: ++count.special1; break;
+      case UniqueKind::MainCommandSpecial2: ++count.special2; break;
+      case UniqueKind::MainCommandSecret: ++count.secret; break;
+      case UniqueKind::MainCoop: ++count.coop; break;
+      default: break;  // automatic ones
+    }
+  };
+  for (const EventLogBase& entry : m_EventLogList) {
+    if (const auto* dead = entry.As<DeadLog>()) {
+      for (const std::string& tag : dead->targetUnitTag) {
+        auto& deads = result.dead_unit_unique_tag;
+        if (!BattleUnitManager::Instance()->GetUnit(tag)->IsAlive() && !std::ranges::count(deads, tag)) {
+          deads.push_back(tag);
+        }
+      }
+    } else if (const auto* damage = entry.As<DamageLog>()) {
+      auto& applied = entryOf(result.applied_damage_list, damage->data.attackUnitTag);
+      const uint64_t dealt = uint64_t(std::max(damage->GetAttackAppliedDamage(), 0));
+      applied.total_damage += dealt;
+      if (Data::DamageAttribute::IsPatkDamage(damage->data.damageAttribute)) {
+        applied.patk_max_damage = std::max(applied.patk_max_damage, dealt);
+      } else if (Data::DamageAttribute::IsMatkDamage(damage->data.damageAttribute)) {
+        applied.matk_max_damage = std::max(applied.matk_max_damage, dealt);
+      }
+    } else if (const auto* skill = entry.As<SkillActiveLog>()) {
+      use(*skill);
+    }
+  }
+  return result;
+}
+
+void BattleManager::AddDropItem(const std::string& uniqueTag, EnemyDropItem item) {
+  if (!m_DropItemDic.emplace(uniqueTag, std::move(item)).second) {
+    throw std::invalid_argument("an enemy drops twice: " + uniqueTag);
+  }
+}
+const EnemyDropItem* BattleManager::GetDropItem(const std::string& uniqueTag) const {
+  return FindDrop(m_DropItemDic, uniqueTag);
+}
+void BattleManager::AddReceivedItem(const std::string& uniqueTag, const EnemyDropItem& item) {
+  auto& received = System().receivedItemDic;
+  if (std::ranges::count(received, uniqueTag, &EntityData::ReceivedItem::uniqueTag)) return;
+  received.push_back({uniqueTag, item});
+  nowReceivedItemDic[uniqueTag] = item;
+}
+const EnemyDropItem* BattleManager::GetNowReceivedItem(const std::string& uniqueTag) const {
+  return FindDrop(nowReceivedItemDic, uniqueTag);
+}
+int32_t BattleManager::GetReceivedGil() const {
+  int32_t sum = 0;
+  for (const auto& [tag, item] : System().receivedItemDic) sum += item.gil;
+  return sum;
+}
+int32_t BattleManager::GetReceivedMana() const {
+  int32_t sum = 0;
+  for (const auto& [tag, item] : System().receivedItemDic) sum += item.mana;
+  return sum;
+}
+int32_t BattleManager::GetReceivedTreasureNum() const {
+  return int32_t(std::ranges::count_if(System().receivedItemDic,
+                                       [](const EntityData::ReceivedItem& it) { return it.item.treasure != nullptr; }));
 }
 
 }  // namespace Tessmoor::Rix::Battle

@@ -1,5 +1,5 @@
 #pragma once
-// What a battle is asked for with, and what its enemies drop.
+// What a battle is asked for with, what its enemies drop, and what the server is told in the end.
 #include <optional>
 
 namespace Tessmoor::Rix::Battle {
@@ -38,6 +38,36 @@ struct EnemyDropItem {
   int32_t gil = 0;
   int32_t mana = 0;
   std::shared_ptr<Treasure> treasure;
+};
+
+/// The battle's log in short. Units stand in the order in which they first did something of the kind.
+struct BattleLogData {
+  struct AppliedDamage {
+    std::string unique_tag;  // of the attacker; empty for damage without one
+    uint64_t total_damage = 0;
+    uint64_t patk_max_damage = 0;  // the largest of one hit
+    uint64_t matk_max_damage = 0;
+  };
+  struct UsageSkillCount {
+    std::string unique_tag;
+    uint32_t normal = 0;
+    uint32_t special1 = 0;
+    uint32_t special2 = 0;
+    uint32_t secret = 0;
+    uint32_t coop = 0;
+  };
+
+  std::vector<std::string> dead_unit_unique_tag;  // who is still dead
+  std::vector<AppliedDamage> applied_damage_list;
+  std::vector<UsageSkillCount> usage_skill_count_list;
+};
+
+struct ResultSendData {
+  std::string battleId;
+  bool victoryFlg = false;
+  BattleLogData battleLog;
+  std::vector<std::string> defeatEnemyIds;  // `tUnitId`s
+  std::vector<int64_t> alreadyReadStoryIds;
 };
 
 }  // namespace Tessmoor::Rix::Battle

@@ -1,0 +1,186 @@
+#include "localserver/BattleUnits.h"
+
+#include "core/Skill.h"
+#include "localserver/BattleTables.h"
+
+namespace LocalServer {
+
+using namespace Tessmoor::Rix;
+using Battle::UnitPtr;
+
+struct BattleUnits::Tables {
+  explicit Tables(const State& state)
+      : units(state, "m_unit"),
+        levels(state, "m_unit_lv"),
+        charas(state, "m_chara"),
+        boards(state, "m_unit_board"),
+        actives(state, "m_skill_active"),
+        passives(state, "m_skill_passive"),
+        types(state, "m_skill_type"),
+        armsParameters(state, "m_arms_parameter"),
+        armsEffects(state, "m_arms_effect"),
+        coops(state, "m_coopskill"),
+        combinations(state, "m_coopskill_combination"),
+        specials(state, "m_special_coopskill") {}
+
+  Table<Data::M_unit> units;
+  Table<Data::M_unit_lv> levels;
+  Table<Data::M_chara> charas;
+  Table<Data::M_unit_board> boards;
+  Table<Data::M_skill_active> actives;
+  Table<Data::M_skill_passive> passives;
+  Table<Data::M_skill_type> types;
+  Table<Data::M_arms_parameter> armsParameters;
+  Table<Data::M_arms_effect> armsEffects;
+  Table<Data::M_coopskill> coops;
+  Table<Data::M_coopskill_combination> combinations;
+  Table<Data::M_special_coopskill> specials;
+
+  /// What both kinds of skills have.
+  template <class Row>
+  void Fill(Data::SkillCommon& skill, const Row& row, int32_t lv) const {
+    const Data::M_skill_type& type = types.At(&Data::M_skill_type::id, int64_t(row.mSkillType));
+    skill.id = row.id;
+    skill.name = row.name;
+    skill.lv = lv;
+    skill.category = type.category;
+    skill.aiCategory = type.aiCategory;
+    skill.iconId = type.iconId;
+    skill.skillType = row.mSkillType;
+    skill.targetKind = type.targetKind;
+    skill.damageAttribute = type.damageAttribute;
+    for (const auto* values : {&row.effectParams1, &row.effectParams2, &row.effectParams3, &row.effectParams4,
+                               &row.effectParams5, &row.effectParams6}) {
+      skill.levelEffects.push_back({int32_t(skill.levelEffects.size()) + 1, *values, type.description});
+    }
+    for (Data::SkillLevelEffect& effect : skill.levelEffects) {
+      effect.description = Data::SkillLevelLib::GetDescription(row.id, skill.levelEffects, effect.lv);
+    }
+  }
+  Data::ActiveSkill MakeActive(int64_t id, int32_t lv) const {
+    Data::ActiveSkill skill;
+    const Data::M_skill_active& row = actives.At(&Data::M_skill_active::id, id);
+    Fill(skill, row, lv);
+    skill.nameRuby = row.nameRuby;
+    skill.attackRange = row.attackRange;
+    skill.impactRange = row.impactRange;
+    skill.weight = row.weights.at(size_t(lv - 1));
+    skill.attackTypes = row.attackTypes;
+    skill.recast = row.recasts.at(size_t(lv - 1));
+    skill.directId = row.directId;
+    return skill;
+  }
+};
+
+BattleUnits::BattleUnits(const State& state) : m_Tables(std::make_shared<Tables>(state)) {}
+
+int32_t BattleUnits::ExpOf(int64_t mUnitId, int32_t level) const {
+  const Data::M_unit& base = m_Tables->units.At(&Data::M_unit::id, mUnitId);
+  const int32_t growth = m_Tables->charas.At(&Data::M_chara::id, base.mCharaId).growth_type;
+  int32_t exp = 0;
+  for (const Data::M_unit_lv& row : m_Tables->levels) exp += row.growthType == growth && row.lv <= level ? row.exp : 0;
+  return exp;
+}
+
+UnitPtr BattleUnits::Make(const Data::T_Unit& row, const std::vector<Data::T_Arms>& arms) const {
+  using Battle::BattleUnit;
+  const Tables& tables = *m_Tables;
+  const Data::M_unit& base = tables.units.At(&Data::M_unit::id, row.m_unit_id);
+  const Data::M_chara& chara = tables.charas.At(&Data::M_chara::id, base.mCharaId);
+  auto unit = std::make_shared<BattleUnit>();
+  unit->uniqueTag = unit->tUnitId = row.id;
+  unit->uniqueCharaId = chara.base_id;
+  unit->mCharaId = chara.id;
+  unit->mUnitId = base.id;
+  unit->name = chara.name;
+  unit->className = chara.class_name;
+  unit->rare = base.rare;
+  unit->role = chara.role;
+  unit->resist = chara.resist;
+  unit->debuffResist = chara.debuff_resist;
+  unit->class_change_flg = row.class_change_flg;
+  unit->move = base.move;
+
+  const std::array stats = {&unit->hp, &unit->patk, &unit->pdef, &unit->matk, &unit->mdef, &unit->agi};
+  const auto add = [&](std::array<int32_t, 6> values) {
+    for (size_t i = 0; i < stats.size(); ++i) *stats[i] += values[i];
+  };
+  add({base.hp, base.patk, base.pdef, base.matk, base.mdef, base.agi});
+  int32_t exp = 0;
+  for (const Data::M_unit_lv& level : tables.levels) {
+    if (level.growthType != chara.growth_type || (exp += level.exp) > row.exp) continue;
+    unit->lv = level.lv;
+    add({level.addHp, level.addPatk, level.addPdef, level.addMatk, level.addMdef, level.addAgi});
+  }
+
+  // Spheres raise a stat (1 to 6), the passive skill (7) or an active one.
+  std::array<int32_t, 5> skillLevels = {1, 1, 1, 1, 1};  // the passive one first
+  for (const Data::M_unit_board& cell : tables.boards) {
+    if (cell.boardType != chara.board_type || !std::ranges::count(row.completed_board_nos, cell.no)) continue;
+    if (cell.addType <= 6) *stats.at(size_t(cell.addType - 1)) += cell.addParam;
+    if (cell.addType == 7) ++skillLevels[0];
+    if (cell.addType > 7) ++skillLevels.at(size_t(cell.addType - 6));
+  }
+  for (const std::string* id : {&row.t_arms_id_1, &row.t_arms_id_2, &row.t_arms_id_3}) {
+    const auto worn = std::ranges::find(arms, *id, &Data::T_Arms::id);
+    if (worn == arms.end()) continue;
+    const auto parameter = std::ranges::find_if(tables.armsParameters, [&](const Data::M_arms_parameter& it) {
+      return it.m_arms_equipment_id == worn->m_arms_equipment_id && it.rare == worn->rare && it.lv == worn->lv;
+    });
+    if (parameter == tables.armsParameters.end()) continue;
+    add({parameter->hp, parameter->patk, parameter->pdef, parameter->matk, parameter->mdef, parameter->agi});
+    auto data = std::make_shared<Data::ArmsData>();
+    data->t_arms_id = worn->id;
+    data->m_arms_equipment_id = worn->m_arms_equipment_id;
+    data->equipment_type = worn->equipment_type;
+    data->rare = worn->rare;
+    data->lv = worn->lv;
+    for (int32_t effect : parameter->m_arms_effect_ids()) {
+      if (effect <= 0) continue;
+      data->activate_m_arms_effect_array.push_back(
+          std::make_shared<Data::M_arms_effect>(tables.armsEffects.At(&Data::M_arms_effect::id, effect)));
+    }
+    unit->SetArmsData(data->equipmentType(), data);
+  }
+
+  if (chara.auto_skill_id > 0) {
+    tables.Fill(unit->passiveSkill, tables.passives.At(&Data::M_skill_passive::id, chara.auto_skill_id),
+                skillLevels[0]);
+  }
+  for (size_t i = 0; i < chara.command_skill_ids.size() && chara.command_skill_ids[i] > 0; ++i) {
+    unit->activeSkills.push_back(tables.MakeActive(chara.command_skill_ids[i], skillLevels.at(i + 1)));
+  }
+  return unit;
+}
+
+std::optional<Battle::PlayerUnitCoopSkill> BattleUnits::MakeCoopSkill(const Battle::BattleUnit& main,
+                                                                      const Battle::BattleUnit& buddy) const {
+  const Tables& tables = *m_Tables;
+  const auto typeOf = [&](const Battle::BattleUnit& unit) {
+    return tables.charas.At(&Data::M_chara::id, unit.mCharaId).secret_command_type;
+  };
+  const auto pair = std::ranges::find_if(tables.combinations, [&](const Data::M_coopskill_combination& it) {
+    return it.secret_command_type_1 == typeOf(main) && it.secret_command_type_2 == typeOf(buddy);
+  });
+  if (pair == tables.combinations.end()) return std::nullopt;
+  const Data::M_coopskill& coop = tables.coops.At(&Data::M_coopskill::id, pair->m_skill_coop_id);
+  Battle::PlayerUnitCoopSkill made{.uniqueTag = main.uniqueTag,
+                                   .coopSkill = tables.MakeActive(coop.m_skill_active_id, 1),
+                                   .mainCharaId = main.mCharaId,
+                                   .subCharaId = buddy.mCharaId};
+  made.directId = made.coopSkill.directId;
+  for (const Data::M_special_coopskill& special : tables.specials) {
+    const std::pair ids(int64_t(special.m_chara_id_1), int64_t(special.m_chara_id_2));
+    const bool isOther = ids == std::pair(buddy.mCharaId, main.mCharaId);
+    if (!isOther && ids != std::pair(main.mCharaId, buddy.mCharaId)) continue;
+    made.isSpecialCoopSkill = true;
+    made.coopSkill.name = special.skillname;
+    made.coopSkill.nameRuby = special.skillname_ruby;
+    made.directId = special.direct_id;
+    if (isOther) std::swap(made.mainCharaId, made.subCharaId);
+    break;
+  }
+  return made;
+}
+
+}  // namespace LocalServer

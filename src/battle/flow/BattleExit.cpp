@@ -1,0 +1,85 @@
+// The ways out of a battle, and the two commands that are no skill.
+#include "app/TransitionSceneManager.h"
+#include "battle/flow/BattleStates.h"
+#include "battle/model/BattleException.h"
+#include "battle/model/BattleManager.h"
+#include "battle/presentation/BattleResourceManager.h"
+#include "battle/ui/BattleUIManager.h"
+#include "battle/ui/BattleUIStateManager.h"
+
+namespace Tessmoor::Rix::Battle {
+
+using RixDef::Battle::BattleType;
+
+void WaitCommand::StartDerived(Work&) {
+  SetNextRoutine(ERoutine::Process);
+  BattleUIStateManager::Instance()->ChangeUIState(BattleUIStateManager::State::Wait);
+}
+
+struct WaitCommand::Process : RoutineBase {
+  void Next() override { SetNextState(EState::FightInit); }
+};
+
+WaitCommand::WaitCommand() { SetRoutines<Process>(); }
+
+struct Withdraw::Process : RoutineBase {
+  void StartDerived() override { BattleManager::Instance()->battleResult = BattleManager::Result::Withdraw; }
+  void Next() override { SetNextState(EState::Judge); }
+};
+
+Withdraw::Withdraw() { SetRoutines<Process>(); }
+
+struct NormalExit::Idling : RoutineBase {
+  static constexpr int kMaxFrames = 1000;  // far more than a move to another screen takes
+
+  void StartDerived() override {
+    const BattleManager& battle = *BattleManager::Instance();
+    SCENE next = SCENE::None;
+    if (battle.IsWinResult()) {
+      next = AfterVictory(battle.battleType);
+    } else if (!battle.IsLoseResult()) {
+      BattleException::Throw("unknown battle result(={0})", battle.battleResult);
+    } else if (battle.battleType == BattleType::Normal) {
+      BattleUIManager::Instance()->SetDispResultTouchScreen(false);
+      BattleUIManager::Instance()->ShowLoseTransitionPopup();
+    } else if (battle.battleType == BattleType::War) {
+      next = SCENE::WarResult;
+    } else {
+      BattleException::Throw("Tutorial Battle is lose...");
+    }
+    if (next == SCENE::None) return;
+    auto& scenes = *TransitionSceneManager::Instance();
+    scenes.Start(scenes.Transition(TransitionScene::Create(std::string(Name(next)))));
+  }
+  Task<> UpdateDerived() override {
+    const BattleManager& battle = *BattleManager::Instance();
+    if (battle.IsTutorial() || battle.IsLoseResult()) co_await StandStill();
+    for (int counter = 0; counter <= kMaxFrames; ++counter) co_await NextFrame();
+    throw std::runtime_error("Not transition next scene");
+  }
+
+ private:
+  static SCENE AfterVictory(BattleType battleType) {
+    switch (battleType) {
+      case BattleType::Normal: return SCENE::BattleResult;
+      case BattleType::War: return SCENE::WarResult;
+      case BattleType::Tutorial:
+        BattleResourceManager::Instance()->ClearTutorialDirection();
+        return SCENE::None;  // its own script leads on
+      default: return SCENE::Home;
+    }
+  }
+};
+
+NormalExit::NormalExit() { SetRoutines<Idling>(); }
+
+struct ErrorExit::Exit : RoutineBase {
+  Task<> UpdateDerived() override {
+    World::Get().SetTimeScale(1);
+    co_await StandStill();
+  }
+};
+
+ErrorExit::ErrorExit() { SetRoutines<Exit>(); }
+
+}  // namespace Tessmoor::Rix::Battle

@@ -1,0 +1,64 @@
+#pragma once
+#include "app/SingletonComponent.h"
+#include "battle/model/BattleInitData.h"
+#include "battle/model/BattleRequest.h"
+#include "battleresult/ResultData.h"
+#include "net/Connection.h"
+#include "war/WarRecords.h"
+
+namespace Tessmoor::Rix::Battle {
+
+/// The battle's calls to the server. Each gives false when it failed: the player has been told then, and nothing of the
+/// answer is applied.
+class BattleNetworkManager : public SingletonComponent<BattleNetworkManager> {
+ public:
+  void Init() {}
+  /// The server's initial record; null until it is there.
+  const Battle::BattleInitData* BattleInitData() const { return battleInitData.get(); }
+
+  struct GetBattleInitData {
+    struct Request {
+      std::string url;
+      RequestGetBattleInitData request;
+    };
+    struct Response {
+      std::shared_ptr<Battle::BattleInitData> battle_init_data;
+      std::optional<std::vector<Data::T_Item>> t_item_arr;
+    };
+    static Task<bool> WWW(Request req);
+  };
+
+  /// Tells how a battle has ended, and keeps the answer for the result screen.
+  struct BattleResult {
+    struct Request {
+      ResultSendData battleResult;
+    };
+    struct Response {
+      Rix::BattleResult::ResultData result_data;
+    };
+    static Task<bool> WWW(Request req);
+  };
+  /// The same without a fight.
+  struct BattleSkip {
+    struct Request {
+      RequestGetBattleInitData request;
+    };
+    using Response = BattleResult::Response;
+    static Task<bool> WWW(Request req);
+  };
+  /// For battles of the clan war.
+  struct WarResult {
+    using Request = BattleResult::Request;
+    struct Response {
+      War::Result::WarResultData result_data;
+    };
+    static Task<bool> WWW(Request req);
+  };
+
+ private:
+  static Task<bool> TakeResult(std::shared_ptr<Connection> con);
+
+  std::shared_ptr<const Battle::BattleInitData> battleInitData;
+};
+
+}  // namespace Tessmoor::Rix::Battle

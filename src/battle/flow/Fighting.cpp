@@ -1,0 +1,191 @@
+#include "battle/direction/BattleDirectDataManager.h"
+#include "battle/direction/BattleDirectManager.h"
+#include "battle/flow/BattleNetworkManager.h"
+#include "battle/flow/BattleStates.h"
+#include "battle/model/BattleException.h"
+#include "battle/model/BattleFieldManager.h"
+#include "battle/model/BattleManager.h"
+#include "battle/model/BattleUnitManager.h"
+#include "battle/presentation/FieldUnit.h"
+#include "battle/presentation/MapEffect.h"
+#include "battle/skills/BattleAnimationManager.h"
+#include "battle/ui/BattleUIManager.h"
+#include "media/SoundManager.h"
+
+namespace Tessmoor::Rix::Battle {
+
+using Direction::BattleDirectDataManager;
+using Direction::BattleDirectManager;
+using RixDef::Battle::EffectKind;
+using RixDef::Skill::Kind;
+
+namespace {
+
+BattleManager& Now() { return *BattleManager::Instance(); }
+BattleUnitManager& AllUnits() { return *BattleUnitManager::Instance(); }
+BattleDirectManager& Player() { return *BattleDirectManager::Instance(); }
+bool IsCommand() { return Now().selectedCommandSkillKind() != Kind::None; }
+
+/// With the numbers that the skill shows on the unit.
+BattleDirectManager::DirectionUnitData DirectionUnit(const BattleUnit& unit, const Direction::UnitData& data) {
+  using RixDef::Battle::NumEffect;
+  const auto [kind, value] = data.numEffect;
+  const bool isCriticalDamage = kind == NumEffect::DamageCritical, isCriticalHeal = kind == NumEffect::HealCritical;
+  const bool isDamage = isCriticalDamage || kind == NumEffect::Damage;
+  const bool isHeal = isCriticalHeal || kind == NumEffect::Heal;
+  return {unit.mCharaId, unit.UniqueTag(), isCriticalDamage, isDamage ? value : 0, isCriticalHeal, isHeal ? value : 0};
+}
+
+/// Null, and reported, for a pair that the record doesn't have.
+const PlayerUnitCoopSkill* FindCoopSkill(const BattleUnit& unit) {
+  const BattleInitData& data = *BattleNetworkManager::Instance()->BattleInitData();
+  const auto& skills = unit.unitType == UnitType::Player ? data.playerUnitCoopSkill : data.enemyUnitCoopSkill;
+  const auto found = std::ranges::find(skills, unit.UniqueTag(), &PlayerUnitCoopSkill::uniqueTag);
+  if (found != skills.end()) return &*found;
+  BattleException::Throw("initData.playerUnitCoopSkill.Any is false(uniqueTag={0})", unit.UniqueTag());
+  return nullptr;
+}
+
+}  // namespace
+
+struct Fighting::SetDirectData : RoutineBase {
+  Task<> UpdateDerived() override {
+    Player().SingleDirectInit();
+    Player().DirectInit();
+    if (!IsCommand()) co_return;
+    const auto& store = *BattleAnimationManager::Instance();
+    const Data::ActiveSkill* skill = Now().selectedCommandSkill();
+    const int64_t skillId = skill ? skill->id : 0;
+    if (store.GetScenarioAll().empty()) {
+      BattleException::Throw("scenarioNum(={0}) <= 0(selected skill_id={1})", 0, skillId);
+    }
+    const auto scenario = store.GetSelectedActiveSkillScenario();
+    const auto activeData = scenario ? scenario->GetSkillDirectionActiveUnit() : nullptr;
+    if (!activeData) {
+      // Then only the results are shown.
+      BattleException::Throw(scenario ? "scenario.activeUnitInfo == null(selected skill_id={0})"
+                                      : "scenario == null(selected skill_id={0})",
+                             skillId);
+      co_return;
+    }
+    const BattleUnit& active = *AllUnits().GetUnit(activeData->uniqueTag);
+    const Kind kind = Now().selectedCommandSkillKind();
+    const PlayerUnitCoopSkill* coop = kind == Kind::Coop ? FindCoopSkill(active) : nullptr;
+    if (kind == Kind::Coop && !coop) co_return;
+
+    std::vector units = {DirectionUnit(active, *activeData)};
+    if (const BattleUnit* buddy = coop ? AllUnits().GetSubUnit(active.UniqueTag()) : nullptr) {
+      units.push_back({.mCharaId = buddy->mCharaId, .uniqueTag = active.UniqueTag(), .isSub = true});
+      // Whose character leads the skill comes first.
+      if (coop->mainCharaId != active.mCharaId) std::swap(units[0], units[1]);
+    } else if (coop) {
+      BattleException::Throw("activeUnit.IsSubUnit is false");
+    }
+    for (auto& unit : units) Player().AddActiveDirectUnit(std::move(unit));
+    for (const auto& target : scenario->GetSkillDirectionTargetAll()) {
+      Player().AddTargetDirectUnit(DirectionUnit(*AllUnits().GetUnit(target->uniqueTag), *target));
+    }
+    BattleDirectDataManager& data = *BattleDirectDataManager::Instance();
+    if (coop) {
+      co_await data.LoadCoopDirectionData(coop->directId);
+    } else if (active.isCommonEnemy()) {
+      co_await data.LoadEnemyCommandDirectionData(active.GetActiveSkill(kind)->directId);
+    } else {
+      co_await data.LoadDirectionData(active.mCharaId, kind);
+    }
+  }
+  void Next() override { SetNextRoutine(ERoutine::BattleDirectBefore); }
+};
+
+struct Fighting::BattleDirectBefore : RoutineBase {
+  void StartDerived() override {
+    Player().SingleDirectInit();
+    Player().PrepareHitAnimationScenario(ScenarioTiming::FightBefore);
+  }
+  Task<> UpdateDerived() override { co_await Player().HitDirectionStart(false); }
+  void Next() override { SetNextRoutine(ERoutine::BattleDirect); }
+};
+
+struct Fighting::BattleDirect : RoutineBase {
+  void StartDerived() override {
+    if (IsCommand()) FieldUnit::VisibleUnitState(false, AllUnits().GetFieldAllUnits());
+  }
+  Task<> UpdateDerived() override {
+    Player().ResetDirectFunc();
+    SoundManager::Instance()->StopVoiceAll(false);
+    // A unit that waits shows nothing.
+    Player().DirectSkip = !IsCommand();
+    if (const Data::ActiveSkill* skill = Now().selectedCommandSkill()) {
+      Player().CommandName = skill->name;
+      Player().CommandNameRuby = skill->nameRuby;
+      Player().CommandKind = Now().selectedCommandSkillKind();
+      Player().SetPreDirectStartFunc(preDirectStartFunc());
+      Player().SetPreResetFunc(preResetFunc());
+    } else {
+      CheckNothingAfter();
+    }
+    Player().SetDamageHealBeforeFunc(damageHealBeforeFunc());
+    Player().SetDamageHealFunc(damageHealFunc());
+    co_await Player().BattleDirectStart();
+    if (!Player().DirectSkip) FieldUnit::ReflectUnitStateMotion(true);
+    Player().DirectSkip = false;
+    FieldUnit::VisibleUnitState(true, AllUnits().GetFieldAllUnits());
+  }
+  void Next() override { SetNextState(EState::FightEnd); }
+
+ private:
+  static void CheckNothingAfter() {
+    std::string roots;
+    int num = 0;
+    for (const auto& scenario : BattleAnimationManager::Instance()->GetScenarioAll()) {
+      if (scenario->timing() != ScenarioTiming::FightAfter) continue;
+      ++num;
+      if (scenario->root()) roots += std::string(scenario->root()->ClassName()) + ", ";
+    }
+    if (num == 0) return;
+    BattleException::Throw(
+        "selectedCommandSkillKind == RixDef.Skill.Kind.None, but 0 < scenarioArray.Length(={0}) (root.TypeName : {1})",
+        num, roots);
+  }
+
+  // --- what the player of the action calls back for ---
+  static Task<> preDirectStartFunc() {
+    MapEffect::HideStateMapEffect();
+    co_return;
+  }
+  /// Those whom the skill has revived are seen again.
+  static Task<> preResetFunc() {
+    const auto scenario = BattleAnimationManager::Instance()->GetSelectedActiveSkillScenario();
+    if (!scenario) co_return;
+    for (const auto& target : scenario->GetSkillDirectionTargetAll()) {
+      BattleUnit* unit = AllUnits().GetUnit(target->uniqueTag);
+      if (unit->IsRevive()) unit->IsDisp = true;
+    }
+  }
+  static Task<> damageHealBeforeFunc() {
+    constexpr float kDuration = 0.1f;
+    if (BattleFieldManager::Instance()->GetThrustAwayUnitNum() <= 0) co_return;
+    BattleFieldManager::Instance()->ThrustAway(kDuration);
+    co_await Seconds(kDuration);
+  }
+  Task<> damageHealFunc() {
+    Player().SingleDirectInit();
+    Player().PrepareHitAnimationScenario(ScenarioTiming::FightMain);
+    Player().PrepareHitAnimationScenario(ScenarioTiming::FightAfter);
+    const StateMachine::SideTask results = StartCoroutine(Player().HitDirectionStart(true));
+    if (const auto scenario = BattleAnimationManager::Instance()->GetScenario(ScenarioTiming::FightMain,
+                                                                              EffectKind::CommandSkillHp, nullptr)) {
+      BattleUIManager& ui = *BattleUIManager::Instance();
+      ui.PlayHpBar(scenario->activeUnitInfo());
+      for (const auto& target : scenario->GetTargetUnitAll()) {
+        if (std::ranges::count(Now().GetTargetUnitAll(), target->uniqueTag, &BattleUnit::UniqueTag))
+          ui.PlayHpBar(*target);
+      }
+    }
+    co_await results;
+  }
+};
+
+Fighting::Fighting() { SetRoutines<SetDirectData, BattleDirectBefore, BattleDirect>(); }
+
+}  // namespace Tessmoor::Rix::Battle

@@ -1,0 +1,13 @@
+// The fields of all records in this folder.
+#include "core/Record.h"
+
+#include "battle/flow/BattleNetworkManager.h"
+
+namespace Tessmoor::Rix {
+
+using Battle::BattleNetworkManager;
+template struct Describes<BattleNetworkManager::GetBattleInitData::Response,
+                          BattleNetworkManager::BattleResult::Response, BattleNetworkManager::WarResult::Response,
+                          Battle::ResultSendData>;
+
+}  // namespace Tessmoor::Rix
