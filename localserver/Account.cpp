@@ -1,4 +1,4 @@
-// Device accounts: sign-up, login, registration, versions and the account-ID link.
+// Device accounts: sign-up, login, registration and versions.
 #include "localserver/Server.h"
 #include "net/Hash.h"
 #include "net/HttpManager.h"
@@ -38,7 +38,9 @@ static Answer Register(Call& call) {
   PlayerAccount& account = *call.account;
   if (!account.registered) {
     account.registered = true;
-    account.member.id = static_cast<int32_t>(call.state.accounts.size());
+    int32_t last = 0;
+    for (const auto& [uuid, other] : call.state.accounts) last = std::max(last, other.member.id);
+    account.member.id = last + 1;
     account.member.scramble_id = 100000000 + account.member.id;
     account.member.uuid = login->uuid;
     account.member.app_version = call.state.appVersion;
@@ -50,32 +52,12 @@ static Answer Register(Call& call) {
 /// All that the client wants to know is in the headers.
 static Answer Headers(Call&) { return {}; }
 
-static Answer ConfirmTessmoorId(Call& call) {
-  const auto asked = call.Read<Account::RequestRegisteredConfirm>();
-  if (!asked) return Answer::Http(400);
-  Account::ResponseRegisteredConfirm answer;
-  for (const auto& [uuid, account] : call.state.accounts) {
-    if (account.tessmoorId != asked->tessmoorId) continue;
-    answer = {true, account.player.user_name, account.player.created};
-  }
-  return Answer::Of(answer);
-}
-
-static Answer AddTessmoorId(Call& call) {
-  const auto asked = call.Read<Account::RequestAddTessmoorId>();
-  if (!asked) return Answer::Http(400);
-  call.account->tessmoorId = asked->tessmoorId;
-  return {};
-}
-
 void AddAccount(Server& server) {
   server.Add("signup", Access::Anyone, SignUp);
   server.Add("login", Access::Anyone, Login);
   server.Add("account/register", Access::Anyone, Register);
   server.Add("account/syncServerTime", Access::AnyVersion, Headers);
   server.Add("account/versionCheck", Access::AnyVersion, Headers);
-  server.Add("account/registeredConfirmTessmoorId", Access::AnyVersion, ConfirmTessmoorId);
-  server.Add("account/addTessmoorId", Access::AnyVersion, AddTessmoorId);
 }
 
 }  // namespace LocalServer

@@ -1,14 +1,8 @@
 // What a player is and owns.
 #include "engine/Files.h"
-#include "localserver/Server.h"
-#include "storage/DateTime.h"
+#include "localserver/PresentGifts.h"
 
 namespace LocalServer {
-
-/// The game's day and clock, as texts of the player's record have them.
-static std::string TimeText(const State& state) {
-  return DateTime(std::chrono::seconds(state.Now()) + std::chrono::hours(9)).Format("yyyy-MM-dd HH:mm:ss");
-}
 
 void GiveStart(State& state, PlayerAccount& account) {
   const auto start = ReadRows<Data::CommonData>("[" + Files::Read(SampleFolder() + "player/start.json") + "]");

@@ -2,6 +2,7 @@
 
 #include <SDL_misc.h>
 
+#include "app/BaseController.h"
 #include "app/TouchManager.h"
 #include "app/TransitionSceneManager.h"
 #include "core/RixDef.h"
@@ -114,7 +115,8 @@ void CommonErrorModal::FadeBackdrop(float alpha, double seconds, std::function<v
 }
 
 void CommonErrorModal::Show(std::function<void()> callback, float alpha) {
-  if (IsShow()) {
+  if (IsLeaving()) ReleaseAll();
+  if (IsShow() || IsLeaving()) {
     if (callback) callback();
     return;
   }
@@ -176,6 +178,8 @@ Task<> CommonErrorModal::Move(std::string scene) {
   LoadingManager::Instance()->SetFadeAlpha(1);
   HttpManager::Instance()->DisableSend(true);
   m_IsMoving = true;
+  const auto& roots = Scenes::Active().Roots();
+  m_Left = roots.empty() ? nullptr : roots.front();
   const Guard allow([this] {
     m_IsMoving = false;
     if (HttpManager* http = HttpManager::Instance()) http->DisableSend(false);
@@ -184,6 +188,9 @@ Task<> CommonErrorModal::Move(std::string scene) {
   request->BeforeTransitionEvent = BeforeTransition();
   request->AfterTransitionEvent = AfterTransition(m_Shows);
   co_await TransitionSceneManager::Instance()->Transition(request);
+  if (!IsLeaving()) co_return;
+  m_IsMoving = false;  // the move has failed: the choice is open again
+  BaseController::ShowFailure();
 }
 
 Task<> CommonErrorModal::BeforeTransition() {

@@ -35,10 +35,12 @@ class CommonErrorModal : public Component {
   /// What the retry button does for this error besides sending held requests again.
   CommonErrorModal& RetryButtonSetListener(std::function<void()> action);
 
-  /// On a dialog that is shown already it only runs the callback.
+  /// On a dialog that is shown already, and while a scene is being left, it only runs the callback.
   void Show(std::function<void()> callback, float alpha);
   void Hide(std::function<void()> callback = nullptr);
   bool IsShow() const { return m_ModalObject && m_ModalObject->IsShow(); }
+  /// The player has chosen another scene, and the old one still stands. It may fail on, but has nothing more to say.
+  bool IsLeaving() const { return m_IsMoving && m_Left; }
   UI::ModalObject* ModalObject() const { return m_ModalObject.Get(); }
 
  protected:
@@ -65,6 +67,7 @@ class CommonErrorModal : public Component {
   int m_Shows = 0;            // times
   bool m_IsRetrying = false;  // from the tap on retry until the dialog is hidden
   bool m_IsMoving = false;
+  Ref<Node> m_Left;  // stands for the scene that is being left
 };
 
 }  // namespace Tessmoor::Rix

@@ -127,7 +127,7 @@ void CommonHeaderManager::HideQuestLanding() { m_QuestLandingPageObject->Hide(fa
 
 Task<> CommonHeaderManager::ExecBackSceneEvent() {
   if (backSceneList.empty()) {
-    GoHome();
+    OnHomeButton();
   } else {
     co_await Ended(Start(ListExtensions::LastPop(backSceneList)));
   }
@@ -135,10 +135,6 @@ Task<> CommonHeaderManager::ExecBackSceneEvent() {
 
 void CommonHeaderManager::OnHomeButton() {
   ClearBackSceneEvent();
-  GoHome();
-}
-
-void CommonHeaderManager::GoHome() {
   Start(TransitionSceneManager::Instance()->Transition(TransitionScene::Create("Home")));
 }
 

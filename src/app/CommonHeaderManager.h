@@ -64,7 +64,6 @@ class CommonHeaderManager : public SingletonComponent<CommonHeaderManager> {
   /// Without a way back it goes to "Home".
   Task<> ExecBackSceneEvent();
   void OnHomeButton();
-  void GoHome();
 
   void UpdateItem();
   /// Counts the header's numbers up or down, for a spend that the player watches.

@@ -19,7 +19,7 @@ void CommonHomeMenuObject::Init() {
   m_SubMenuObject->Init();
   m_BeginnerMissionObject->Init();
   m_CommonHeaderObject->Init();
-  m_HomeButton->SetButtonOnClick([] { CommonHeaderManager::Instance()->GoHome(); });
+  m_HomeButton->SetButtonOnClick([] { CommonHeaderManager::Instance()->OnHomeButton(); });
   m_CloseButton->SetButtonOnClick([this] { Hide(false); });
   Start(CheckScene());
 }

@@ -1,6 +1,7 @@
 #include "app/HomeHeaderObject.h"
 
 #include "app/SubtutorialManager.h"
+#include "core/Text.h"
 #include "engine/ui/UiTweens.h"
 #include "net/AppManager.h"
 
@@ -18,7 +19,7 @@ void HomeHeaderObject::Setup() {
   const AppManager* app = AppManager::Instance();
   if (!app || !app->Player) return;
   const Data::Player& player = *app->Player;
-  m_LvText->SetText("Lv" + std::to_string(player.lv));
+  m_LvText->SetText(Fill(kLvFormat, player.lv));
   m_NameText->SetText(player.user_name);
   ReflectionGauge(player.lv_exp, player.lv_need_exp);
 }

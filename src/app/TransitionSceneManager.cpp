@@ -28,6 +28,7 @@ Task<> Load(TransitionScene::Ptr request, LoadMode mode, F prepare) {
   prepare();
   load->AllowActivation(true);
   co_await Until([load] { return load->IsDone(); });
+  if (!Scenes::Find(request->m_SceneName)) throw std::runtime_error("it can't be opened: " + request->m_SceneName);
 }
 
 void EndDialogs(const std::string& sceneName) {

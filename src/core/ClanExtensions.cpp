@@ -46,7 +46,7 @@ std::string_view JoinDateOf(const ClanMember& member) { return member.TClanMembe
 /// The last level whose gil is reached.
 size_t IndexByGil(std::vector<MClanCircleLv>& list, int32_t gil) {
   if (list.empty()) throw std::invalid_argument("empty List<MClanCircleLv>");
-  std::ranges::sort(list, {}, &MClanCircleLv::gil);
+  std::ranges::stable_sort(list, {}, &MClanCircleLv::gil);
   const size_t reached = std::ranges::upper_bound(list, gil, {}, &MClanCircleLv::gil) - list.begin();
   return reached ? reached - 1 : 0;
 }

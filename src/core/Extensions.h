@@ -1,7 +1,9 @@
 #pragma once
 // Small operations on lists, maps, flag words, enums and numbers that every part of the game uses.
 #include <bit>
+#include <ranges>
 
+#include "core/Codec.h"
 #include "core/NamedEnum.h"
 
 namespace Tessmoor::Rix {
@@ -44,6 +46,14 @@ int Replace(std::vector<T>& list, const std::type_identity_t<T>& oldValue, const
   if (found == list.end()) return -1;
   *found = T(newValue);
   return int(found - list.begin());
+}
+/// Reads `oldValue` as `newValue` and changes nothing: `Replace(std::views::all(list), 5, 7)`.
+template <std::ranges::view Sequence, class T = std::ranges::range_value_t<Sequence>>
+auto Replace(Sequence sequence, std::type_identity_t<T> oldValue, std::type_identity_t<T> newValue) {
+  return std::views::transform(std::move(sequence),
+                               [oldValue = std::move(oldValue), newValue = std::move(newValue)](const T& value) {
+                                 return value == oldValue ? newValue : value;
+                               });
 }
 }  // namespace ListExtensions
 
@@ -144,14 +154,14 @@ Color ToColor(std::string_view text);
 }  // namespace stringExtensions
 
 namespace Frameworks::Generic::CopyHelper {
-/// Records hold their parts as values, and the master rows that they share are const: a plain copy is independent.
+/// A record that shares nothing with its source, whatever the two hold by pointer.
 template <class T>
 T DeepCopy(const T& target) {
-  return target;
+  return Unpack<T>(Pack(target)).value();
 }
 template <class T>
 std::shared_ptr<T> DeepCopy(const std::shared_ptr<T>& target) {
-  return target ? std::make_shared<T>(*target) : nullptr;
+  return target ? std::make_shared<T>(DeepCopy(*target)) : nullptr;
 }
 }  // namespace Frameworks::Generic::CopyHelper
 

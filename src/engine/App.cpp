@@ -64,11 +64,11 @@ void App::Step(double seconds) {
   if (m_Window) {
     for (RawInput& event : m_Window->Poll()) {
       if (event.kind == RawInput::Quit) m_Quit = true;
-      if (event.kind == RawInput::Resumed) {
+      if (event.kind == RawInput::Resumed && m_Paused) {
         m_Paused = false;
         seconds = std::min(seconds, 1.0 / m_Rate);  // the time in the background is no frame time
       }
-      pausing = pausing || event.kind == RawInput::Paused;
+      if (event.kind == RawInput::Paused || event.kind == RawInput::Resumed) pausing = event.kind == RawInput::Paused;
       if (event.kind == RawInput::Resized) Screen::Set(m_Window->Width(), m_Window->Height());
       Input::Feed(std::move(event));
     }

@@ -148,7 +148,7 @@ bool Driver::Do(const Line& line, std::string& reason) {
     return false;
   }
   if (what == "tap" || what == "drag") {
-    need(2);
+    need(what == "drag" ? 4 : 2);
     Vec2 at;
     if (what == "tap" && w[1] == "at") {
       need(4);
@@ -183,7 +183,6 @@ bool Driver::Do(const Line& line, std::string& reason) {
     touch(RawInput::Down, at);
     Frames(1);
     if (what == "drag") {
-      need(4);
       const Vec2 way = Vec2{std::stof(w[2]), std::stof(w[3])} * Screen::PixelsPerUnit();
       const int frames = static_cast<int>(Number(w, 4, 12));
       for (int i = 1; i <= frames; ++i) {

@@ -98,9 +98,13 @@ void Node::Destroy(Node* node) {
     for (size_t i = 0; i < dying.m_Components.size(); ++i) {
       Component& component = *dying.m_Components[i];
       component.StopAll();
-      if (component.m_Created && !component.IsDestroyed()) component.OnDestroy();
+      World::Get().End(component);
     }
-    for (size_t i = 0; i < dying.m_Children.size(); ++i) self(self, *dying.m_Children[i]);
+    for (size_t i = 0; i < dying.m_Children.size();) {
+      Node* child = dying.m_Children[i];
+      self(self, *child);
+      if (i < dying.m_Children.size() && dying.m_Children[i] == child) ++i;  // a hook may have destroyed it already
+    }
   };
   endHooks(endHooks, *node);
   node->Detach();
@@ -222,7 +226,7 @@ void Node::KeepAcrossScenes() {
 void Node::SetActive(bool active) {
   if (m_ActiveSelf == active || IsDestroyed()) return;
   m_ActiveSelf = active;
-  if (m_Parent) m_Parent->LayoutChanged();
+  (m_Parent ? m_Parent : this)->LayoutChanged();
   RefreshActive();
 }
 
@@ -254,8 +258,7 @@ Component& Node::Add(TypeInfo& type) {
     if (Node* node = Find(child.path)) child.bind(reinterpret_cast<char*>(component) + child.offset, node);
   }
   if (m_Active) {
-    component->m_Created = true;
-    component->OnCreate();
+    world.Create(*component);
     if (!component->IsDestroyed() && m_Active) world.Enable(*component);
   }
   return *component;
@@ -266,7 +269,9 @@ void Node::Remove(Component& component) {
   World& world = World::Get();
   world.Disable(component);
   component.StopAll();
-  if (component.m_Created) component.OnDestroy();
+  world.End(component);
+  component.StopAll();  // the node is still active, so that the hook could start others
+  if (component.IsDestroyed()) return;  // with its node, by one of its hooks
   component.MarkDestroyed();
   std::erase(m_Components, &component);
   // Its memory goes with a node of its own, which still answers GetNode().
@@ -311,13 +316,17 @@ Node* Node::FindInWorld(std::string_view path, const Node* from) {
   auto search = [&](const Scene& scene) -> Node* {
     for (Node* root : scene.Roots()) {
       if (!root->IsActiveSelf()) continue;
-      if (Node* top = root->FindDeep(path.substr(0, slash), false)) {
-        if (Node* found = top->Find(rest)) return found;
-      }
+      Node* found = nullptr;
+      root->Visit(false, [&](Node& top) {
+        if (top.m_Name == path.substr(0, slash)) found = top.Find(rest);
+        return found != nullptr;
+      });
+      if (found) return found;
     }
     return nullptr;
   };
   const Scene* own = from ? from->GetScene() : nullptr;
+  if (own && own->IsClosing()) own = nullptr;
   if (own) {
     if (Node* found = search(*own)) return found;
   }

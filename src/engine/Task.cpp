@@ -106,7 +106,11 @@ void Scheduler::Settle(Run* run) {
     if (error) {
       Log::Error("task of " + (owner ? owner->NodeName() : std::string("a destroyed object")) + ": " +
                  Detail::Describe(error));
-      if (owner) owner->OnTaskError(error);
+      try {
+        if (owner) owner->OnTaskError(error);
+      } catch (...) {
+        Log::Error("after that error: " + Detail::Describe(std::current_exception()));
+      }
     }
     Wake(run);
   } else if (run->state == TaskState::Stopped) {
@@ -165,10 +169,18 @@ void Scheduler::Step(const Clock& clock) {
       case WaitKind::RealSeconds: go = run->since != clock.frame && clock.realTime >= run->until - 1e-7; break;
       case WaitKind::Polled:
         if (run->since != clock.frame) {
-          Detail::Run* keep = run;
-          keep->Grab();  // the condition may stop this task
-          go = run->wait->IsOver() && run->state == TaskState::Running;
-          keep->Drop();
+          run->Grab();  // the condition may stop this task, and yet stands in its frame
+          run->executing = true;
+          try {
+            go = run->wait->IsOver();
+          } catch (...) {
+            run->wait->error = std::current_exception();
+            go = true;
+          }
+          run->executing = false;
+          if (run->state != TaskState::Running) go = false;
+          if (run->state == TaskState::Stopped) Detail::ReleaseFrames(run);
+          run->Drop();
         }
         break;
       case WaitKind::Ready: go = true; break;

@@ -26,6 +26,7 @@ class Wait {
  public:
   virtual ~Wait() = default;
   virtual bool IsOver() = 0;
+  std::exception_ptr error;  // thrown by `IsOver` between the task's steps: comes out of the wait
 };
 
 enum class WaitKind : uint8_t { Ready, Frame, Seconds, RealSeconds, Polled, EndOfFrame, Handle };
@@ -162,7 +163,9 @@ struct PolledWait : W {
     run->since = g_Frame;
     run->wait = this;
   }
-  void await_resume() const noexcept {}
+  void await_resume() const {
+    if (this->error) std::rethrow_exception(this->error);
+  }
 };
 
 template <class F>

@@ -21,6 +21,17 @@ void Guarded(const Component& component, const char* hook, const F& call) {
     Log::Error(component.NodeName() + ", " + hook + ": unknown error");
   }
 }
+
+/// The same for what modules do in each frame.
+void RunAll(const std::deque<std::function<void()>>& steps) {
+  for (size_t i = 0; i < steps.size(); ++i) {
+    try {
+      steps[i]();
+    } catch (const std::exception& e) {
+      Log::Error(std::string("frame: ") + e.what());
+    }
+  }
+}
 }  // namespace
 
 World::World() : m_Persistent(std::make_unique<Scene>("")) {
@@ -59,15 +70,15 @@ void World::Step(double seconds) {
   Detail::g_Now = m_Clock.time;
   Detail::g_RealNow = m_Clock.realTime;
 
-  for (size_t i = 0; i < m_Steps.input.size(); ++i) m_Steps.input[i]();
+  RunAll(m_Steps.input);
   ActivateScenes();
   RunStartHooks();
   RunHooks(m_FrameHooks, [](Component& c) { Guarded(c, "frame hook", [&] { c.OnFrame(); }); });
-  for (size_t i = 0; i < m_Steps.animation.size(); ++i) m_Steps.animation[i]();
+  RunAll(m_Steps.animation);
   m_Tasks.Step(m_Clock);
   RunHooks(m_LateFrameHooks, [](Component& c) { Guarded(c, "late-frame hook", [&] { c.OnLateFrame(); }); });
-  for (size_t i = 0; i < m_Steps.layout.size(); ++i) m_Steps.layout[i]();
-  for (size_t i = 0; i < m_Steps.draw.size(); ++i) m_Steps.draw[i]();
+  RunAll(m_Steps.layout);
+  RunAll(m_Steps.draw);
   m_Tasks.StepEndOfFrame(m_Clock);
   while (!m_Closing.empty() && m_Closing.front().second < m_Clock.frame) {
     Scene* closing = m_Closing.front().first;
@@ -110,6 +121,16 @@ void World::RunStartHooks() {
   }
 }
 
+void World::Create(Component& component) {
+  component.m_Created = true;
+  Guarded(component, "creation hook", [&] { component.OnCreate(); });
+}
+
+void World::End(Component& component) {
+  if (component.IsDestroyed() || !std::exchange(component.m_Created, false)) return;
+  Guarded(component, "destroy hook", [&] { component.OnDestroy(); });
+}
+
 void World::Enable(Component& component) {
   if (component.m_On || !component.m_Enabled || !component.m_Created) return;
   component.m_On = true;
@@ -149,10 +170,7 @@ void World::ActivateTrees(std::span<Node* const> roots) {
     return !component->IsDestroyed() && component->m_Node->m_Active && !component->m_Node->m_Dying;
   };
   for (size_t i = begin; i < end; ++i) {
-    if (!live(i) || m_Work[i]->m_Created) continue;
-    Component& component = *m_Work[i];
-    component.m_Created = true;
-    Guarded(component, "creation hook", [&] { component.OnCreate(); });
+    if (live(i) && !m_Work[i]->m_Created) Create(*m_Work[i]);
   }
   for (size_t i = begin; i < end; ++i) {
     if (live(i)) Enable(*m_Work[i]);
@@ -211,7 +229,8 @@ void World::ActivateScenes() {
 
 void World::CloseScene(std::unique_ptr<Scene> scene) {
   scene->m_Closing = true;
-  for (Node* root : std::vector(scene->m_Roots)) Node::Destroy(root);
+  // Hooks may still make nodes here: they go as well.
+  while (!scene->m_Roots.empty()) Node::Destroy(scene->m_Roots.front());
   if (m_ActiveScene == scene.get()) m_ActiveScene = nullptr;
 }
 

@@ -59,6 +59,7 @@ class World {
   /// Exactly one frame.
   void Step(double seconds);
 
+
   const Clock& GetClock() const { return m_Clock; }
   void SetTimeScale(float scale) { m_NextScale = scale; }
   float TimeScale() const { return m_NextScale; }
@@ -101,6 +102,8 @@ class World {
   void ActivateTree(Node& root);
   void ActivateTrees(std::span<Node* const> roots);
   void DeactivateTree(Node& root);
+  void Create(Component& component);
+  void End(Component& component);
   void Enable(Component& component);
   void Disable(Component& component);
   void ActivateScenes();

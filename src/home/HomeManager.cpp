@@ -2,6 +2,7 @@
 
 #include "app/CommonHeaderManager.h"
 #include "app/HomeHeaderObject.h"
+#include "app/SubtutorialManager.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/BackgroundManager.h"
 #include "core/RixDef.h"
@@ -28,6 +29,7 @@ Task<> HomeManager::Setup() {
   co_await header.Setup();
   co_await header.Reload();
   co_await header.HomeDataSetup(nullptr);
+  co_await SubtutorialManager::Instance()->GetSubtutorialWWW();
   header.ShowHomeHeader();
   m_HeaderObject->Setup();
   if (const HomeData data = header.GetCommonHomeMenuObject()->homeData()) {

@@ -67,6 +67,8 @@ void HomeObjectGroup::Reset() const {
 Task<> HomeObjectGroup::HomeTransitionScene(TransitionScene::Ptr scene) {
   co_await LoadingManager::Instance()->ShowAsync();
   if (QuestLandingPageObject* page = QuestPage()) page->Hide(true);
+  // It replaces all screens, also those to which a way back would lead.
+  if (CommonHeaderManager* header = CommonHeaderManager::Instance()) header->ClearBackSceneEvent();
   co_await TransitionSceneManager::Instance()->Transition(scene);
 }
 

@@ -17,7 +17,20 @@ void AuthManager::Init() {
   m_AuthData = SaveDataManager::Instance()->Load<AuthData>(SaveKeys::KEY_AUTH_DATA);
 }
 
-Task<> AuthManager::Login(bool pre) { return m_AuthData ? ExecuteLogin(*m_AuthData) : Signup(pre); }
+Task<> AuthManager::Login(bool pre) {
+  if (!m_AuthData) {
+    co_await Signup(pre);
+    co_return;
+  }
+  for (const int count = m_LoginCount; m_RuntimeLogin;) {
+    co_await While([this] { return m_RuntimeLogin; });
+    if (m_LoginCount != count) co_return;
+  }
+  m_RuntimeLogin = true;
+  Guard running([this] { m_RuntimeLogin = false; });
+  co_await ExecuteLogin(*m_AuthData);
+  ++m_LoginCount;
+}
 
 /// A call that shows who the device is by its headers alone.
 static std::shared_ptr<Connection> MakeAccountCall(const std::string& url, const AuthManager::AuthData& data) {

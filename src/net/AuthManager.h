@@ -21,7 +21,8 @@ class AuthManager : public SingletonComponent<AuthManager> {
   /// A sign-up is on its way.
   bool RuntimeSignup() const { return m_RuntimeSignup; }
 
-  /// Makes the account first when there is none. `IsLogin` tells how it went; the player has been told of errors.
+  /// Makes the account first when there is none. `IsLogin` tells how it went; the player has been told of errors. Calls
+  /// that need a login at the same time share one: the server may take each new one for the end of the last.
   Task<> Login(bool pre);
   Task<> ExecuteLogin(AuthData data);
   /// `pre`: only as far as the server knows the account, before it is registered.
@@ -39,6 +40,8 @@ class AuthManager : public SingletonComponent<AuthManager> {
   bool IsInit = false;
   bool isLogin = false;
   bool m_RuntimeSignup = false;
+  bool m_RuntimeLogin = false;
+  int m_LoginCount = 0;  // those that came to their end, good or bad
 };
 
 }  // namespace Tessmoor::Rix

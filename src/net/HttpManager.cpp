@@ -36,6 +36,7 @@ void HttpManager::Init() {
 }
 
 void HttpManager::OnPause(bool paused) {
+  UnixTime::OnPause(paused);
   // Where the clock is about to be set anyway, or where an error dialog must not come up.
   static constexpr std::string_view kThroughVersionCheckScene[] = {"Logo", "Title",    "Information", "Contact",
                                                                    "Help", "Download", "Battle",      "BattleResult"};
@@ -72,9 +73,10 @@ bool HttpManager::MaySend() {
 
 Task<> HttpManager::WWW(std::shared_ptr<Connection> con) {
   if (!MaySend()) co_return;
-  if (con->Auth() && !AuthManager::Instance()->IsLogin()) {
-    co_await AuthManager::Instance()->Login(false);
-    if (!AuthManager::Instance()->IsLogin()) {
+  AuthManager& auth = *AuthManager::Instance();
+  if (con->Auth() && !(auth.IsLogin() && auth.IsSignup())) {  // a new account is logged in before it is registered
+    co_await auth.Login(false);
+    if (!auth.IsLogin()) {
       ResponseHandlerListExtensions::Invoke(con->ErrorHandler(), ResponseStatus::ERROR_AUTH, nullptr);
       co_return;
     }
@@ -111,6 +113,7 @@ void HttpManager::SetHeaders(const Connection& con, HttpRequest& request) {
 Task<> HttpManager::Send(std::shared_ptr<Connection> con, HttpRequest& request) {
   SetHeaders(*con, request);
   if (con->DownloadHandler()) request.SetReceiver(con->DownloadHandler());
+  const std::string token = m_Token;
   co_await request.Send();
 
   const ResponseStatus status = GetAppStatusCode(request);
@@ -120,11 +123,14 @@ Task<> HttpManager::Send(std::shared_ptr<Connection> con, HttpRequest& request) 
     KeepAnswer(request);
     ResponseHandlerListExtensions::Invoke(con->SuccessHandler(), status, &request);
     con->SetWaitConnection(false);
-  } else if (PrepareError(*con, request)) {
+    co_return;
+  }
+  const AfterError next = PrepareError(*con, request, token);
+  if (next == AfterError::SendAgain) {
     con->IncrementRetryCnt();
     co_await WWW(con);
   } else {
-    co_await TellError(con, request);
+    co_await RunErrorHandlers(con, request, next == AfterError::Tell);
   }
 }
 
@@ -135,8 +141,10 @@ void HttpManager::KeepAnswer(const HttpRequest& request) {
   Data::Liberation::SetServerHex(GetLiberation(request));
 }
 
-bool HttpManager::PrepareError(Connection& con, const HttpRequest& request) {
+HttpManager::AfterError HttpManager::PrepareError(Connection& con, const HttpRequest& request,
+                                                  const std::string& token) {
   AuthManager& auth = *AuthManager::Instance();
+  AfterError next = AfterError::Tell;
   bool wait = false;
   switch (con.GetResponseStatus()) {
     case ResponseStatus::ERROR_VALIDATE:
@@ -150,8 +158,9 @@ bool HttpManager::PrepareError(Connection& con, const HttpRequest& request) {
       con.ResetTimestamp();
       [[fallthrough]];
     case ResponseStatus::ERROR_NETWORK:  // keeps its time stamp: the server may have had the call already
-      auth.SetIsLogin(false);
-      if (con.IsRetry()) return true;
+      // Otherwise another call has renewed the login since.
+      if (token == m_Token) auth.SetIsLogin(false);
+      if (con.IsRetry()) return AfterError::SendAgain;
       con.AddErrorHandler(authErrorHandler);
       break;
     case ResponseStatus::APP_VERSION_UP:
@@ -164,22 +173,27 @@ bool HttpManager::PrepareError(Connection& con, const HttpRequest& request) {
       con.SetErrorHandler(ErrorHandlers::ForceHandover);
       break;
     case ResponseStatus::MAINTENANCE:
-      // The title screen deals with it in its own handlers.
-      if (TransitionSceneManager::Instance()->NowScene() == TransitionSceneManager::SCENE::Title) return false;
-      con.SetErrorHandler(ErrorHandlers::Maintenance);
+      if (TransitionSceneManager::Instance()->NowScene() == TransitionSceneManager::SCENE::Title) {
+        next = AfterError::LeaveToCaller;
+      } else {
+        con.SetErrorHandler(ErrorHandlers::Maintenance);
+      }
       break;
     default:
-      if (GetUnuseModal(&request)) return false;
+      if (GetUnuseModal(&request)) {
+        next = AfterError::LeaveToCaller;
+        break;
+      }
       auth.SetIsLogin(false);
       con.ResetTimestamp();
       con.AddErrorHandler(defaultErrorHandler);
       wait = true;
   }
   con.SetWaitConnection(wait);
-  return false;
+  return next;
 }
 
-Task<> HttpManager::TellError(std::shared_ptr<Connection> con, const HttpRequest& request) {
+Task<> HttpManager::RunErrorHandlers(std::shared_ptr<Connection> con, const HttpRequest& request, bool isTold) {
   using War = ResponseStatusExtension::War;
   const ResponseStatus status = con->GetResponseStatus();
   switch (static_cast<int>(status)) {
@@ -195,8 +209,10 @@ Task<> HttpManager::TellError(std::shared_ptr<Connection> con, const HttpRequest
       break;
   }
   CommonErrorModal& modal = *LoadingManager::Instance()->GetErrorModal();
-  modal.Setup();
-  modal.SetConnection(con);
+  // When it is open for another call and this one adds nothing, it stays as it is.
+  if (isTold || !modal.IsShow()) modal.Setup();
+  // The others are over: a retry must not send them again.
+  if (con->WaitConnection()) modal.SetConnection(con);
   ResponseHandlerListExtensions::Invoke(con->ErrorHandler(), status, &request);
   co_await While([con] { return con->WaitConnection(); });
 }

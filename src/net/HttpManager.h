@@ -97,9 +97,14 @@ class HttpManager : public SingletonComponent<HttpManager> {
   Task<> Send(std::shared_ptr<Connection> con, HttpRequest& request);
   void SetHeaders(const Connection& con, HttpRequest& request);
   void KeepAnswer(const HttpRequest& request);
-  /// What the status means for the login and for the call's handlers. True: the call is to be sent again.
-  bool PrepareError(Connection& con, const HttpRequest& request);
-  Task<> TellError(std::shared_ptr<Connection> con, const HttpRequest& request);
+  enum class AfterError {
+    SendAgain,
+    Tell,          // in the error dialog
+    LeaveToCaller  // its own handlers alone deal with it
+  };
+  /// What the status means for the login and for the call's handlers. `token` is the one that the request carried.
+  AfterError PrepareError(Connection& con, const HttpRequest& request, const std::string& token);
+  Task<> RunErrorHandlers(std::shared_ptr<Connection> con, const HttpRequest& request, bool isTold);
   void TellDamaged();
   std::string Frame(std::string_view packed);
 

@@ -83,7 +83,9 @@ std::vector<Manager::LocalSetting>& Manager::GetLocalSetting(NotificateType type
 }
 
 std::vector<Manager::LocalSetting>& Manager::GetLocalSettingList(NotificateType type) {
-  return m_Settings.at(static_cast<size_t>(type));
+  static std::vector<LocalSetting> none;
+  const auto index = static_cast<size_t>(type);
+  return index < m_Settings.size() ? m_Settings[index] : none = {};
 }
 
 void Manager::SaveLocalSetting(const LocalSetting& ls) {

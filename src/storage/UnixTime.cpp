@@ -1,10 +1,20 @@
 #include "storage/UnixTime.h"
 
+#include <ctime>
+
 namespace Tessmoor::Rix {
 
 namespace chr = std::chrono;
 
-static float RunningTime() { return static_cast<float>(World::Get().GetClock().realTime); }
+float UnixTime::RunningTime() { return static_cast<float>(World::Get().GetClock().realTime + timeAway); }
+
+void UnixTime::OnPause(bool paused) {
+  timespec clock{};
+  ::clock_gettime(CLOCK_BOOTTIME, &clock);  // it doesn't stand still while the device sleeps
+  const double now = static_cast<double>(clock.tv_sec) + static_cast<double>(clock.tv_nsec) * 1e-9;
+  if (!paused && leftAt) timeAway += now - *leftAt;
+  leftAt = paused ? std::optional(leftAt.value_or(now)) : std::nullopt;
+}
 
 void UnixTime::SetServerUnixTime(int64_t unixTime) {
   serverUnixTime = unixTime + UnixTimeTimeZoneOffset;

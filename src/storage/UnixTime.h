@@ -15,6 +15,8 @@ class UnixTime {
 
   /// True seconds since 1970, as the server sends them.
   static void SetServerUnixTime(int64_t unixTime);
+  /// The program has gone to the background or come back. It runs no frames there, but time goes on.
+  static void OnPause(bool paused);
   static int64_t GetElapsedTime();
   static DateTime NowServerDateTime();
   /// Shifted to UTC+9, like all server date-times.
@@ -43,8 +45,12 @@ class UnixTime {
   static bool IsDate(const std::string& date) { return DateTime::Parse(date).has_value(); }
 
  private:
+  static float RunningTime();
+
   inline static int64_t serverUnixTime = 0;
   inline static float startupTime = 0;
+  inline static double timeAway = 0;           // seconds in the background so far
+  inline static std::optional<double> leftAt;  // set while there
   inline static std::optional<int64_t> fixedDeviceTime;
 };
 

@@ -182,6 +182,21 @@ TEST_F(HeaderTest, WaysBackRunLastInFirstOut) {
   }
 }
 
+TEST_F(HeaderTest, AMoveFromTheMenuEndsTheWaysBack) {
+  std::string order;
+  for (const auto& [button, scene] :
+       {std::pair("HomeMenuObject/PartyButton", SCENE::Party), {"CommonHomeMenuRoot/HomeButton", SCENE::Home}}) {
+    header->AddBackSceneEvent(Note(&order, 'a'));
+    header->ShowHomeMenu(true);
+    Tap(button);
+    Step(60);
+    EXPECT_EQ(TransitionSceneManager::Instance()->NowScene(), scene);
+    header->Start(header->ExecBackSceneEvent());
+    Step(60);
+    EXPECT_EQ(order, "") << button;
+  }
+}
+
 TEST_F(HeaderTest, OfSeveralPressedPanelsTheFirstInRankOpensItsScene) {
   EXPECT_EQ(group().CheckTransitionScene(), nullptr);
   Tap("HomeSubMenuObject/PresentButton");

@@ -4,6 +4,7 @@
 #include "app/Screens.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "statemachine/StateMachineManager.h"
 
 namespace Tessmoor::Rix {
 namespace {
@@ -18,6 +19,12 @@ class SceneStackTest : public ScreensTest {
   void Push(const char* name, LoadMode mode = LoadMode::Additive, bool hideBelow = true) {
     Screen().Start(Stack().PushTransition(TransitionScene::Create(name, mode)->SetPushHideForPopScene(hideBelow)));
     Seconds(1);
+  }
+  /// The way out that an unexpected error leaves.
+  static void PressOnlyButton(CommonErrorModal& dialog) {
+    for (Common::UI::CommonButton* button : dialog.GetNode().GetAllBelow<Common::UI::CommonButton>()) {
+      button->button()->Click();
+    }
   }
   void Pop() {
     Screen().Start(Stack().PopTransition());
@@ -116,10 +123,7 @@ TEST_F(SceneStackTest, ARefusedOrFailedMoveLeavesTheClientUsable) {
   Screen().Start(Stack().Transition(broken));
   Seconds(1);
   EXPECT_TRUE(dialog.IsShow() && !IsCovered());
-  // Its one button leads out.
-  for (Common::UI::CommonButton* button : dialog.GetNode().GetAllBelow<Common::UI::CommonButton>()) {
-    button->button()->Click();
-  }
+  PressOnlyButton(dialog);
   Seconds(1);
   EXPECT_EQ(Open(), "Title 1: Title");
   EXPECT_FALSE(dialog.IsShow() || IsCovered());
@@ -140,6 +144,38 @@ TEST_F(SceneStackTest, AFailedSetUpTakesTheOverlayAway) {
     LoadingManager::Instance()->GetErrorModal()->Hide();
     Seconds(1);
   }
+}
+
+TEST_F(SceneStackTest, ASceneThatCannotBeReadLeavesAWayOut) {
+  app.GetWorld().openScene = [open = app.GetWorld().openScene](const std::string& name, std::vector<Node*>& roots) {
+    return name != "Party" && open(name, roots);
+  };
+  CommonErrorModal& dialog = *LoadingManager::Instance()->GetErrorModal();
+  for (const LoadMode mode : {LoadMode::Single, LoadMode::Additive}) {
+    Push("Party", mode);
+    EXPECT_TRUE(dialog.IsShow() && !IsCovered());
+    PressOnlyButton(dialog);
+    Seconds(2);
+    EXPECT_EQ(Open(), "Title 1: Title");
+    EXPECT_FALSE(dialog.IsShow() || IsCovered());
+  }
+}
+
+/// What a screen does whose state machine can't go on.
+struct Broken : Component {
+  void OnLateFrame() override { StateMachine::Detail::ShowUnexpectedError(); }
+};
+
+TEST_F(SceneStackTest, AScreenThatFailsInEveryFrameIsLeftWithOneTap) {
+  Push("Unit");
+  Screen().GetNode().Add<Broken>();
+  Seconds(1);
+  CommonErrorModal& dialog = *LoadingManager::Instance()->GetErrorModal();
+  EXPECT_TRUE(dialog.IsShow());
+  PressOnlyButton(dialog);
+  Seconds(2);
+  EXPECT_EQ(Open(), "Title 1: Title");
+  EXPECT_FALSE(dialog.IsShow() || IsCovered());
 }
 
 TEST_F(SceneStackTest, ASecondCopyOfAManagerEndsItself) {

@@ -102,6 +102,11 @@ TEST_F(SubtutorialTest, TheReadListIsTheServersAndAFailedCallKeepsIt) {
   }
 }
 
+TEST_F(SubtutorialTest, TheHomeScreenLearnsWhatWasReadBefore) {
+  header->Start(TransitionSceneManager::Instance()->Transition(TransitionScene::Create("Home")));
+  EXPECT_TRUE(StepUntil([&] { return Calls().find("player/get_subtutorial") != std::string::npos; }));
+}
+
 TEST_F(SubtutorialTest, AMoveToAnotherSceneClosesItUnread) {
   help->Start(help->Show(SCENE::Present));
   Step(3);

@@ -9,6 +9,7 @@
 #include "core/RixDef.h"
 #include "core/RixDefBattle.h"
 #include "core/RixDefSkill.h"
+#include "core/UnitRecords.h"
 
 namespace Tessmoor::Rix {
 namespace {
@@ -153,6 +154,7 @@ TEST(ExtensionsTest, ListsAndMaps) {
   std::vector<int> list = {5, 1, 5};
   EXPECT_EQ(ListExtensions::Replace(list, 5, 7), 0);
   EXPECT_EQ(ListExtensions::Replace(list, 8, 7), -1);
+  EXPECT_TRUE(std::ranges::equal(ListExtensions::Replace(std::views::all(list), 5, 9), std::array{7, 1, 9}));
   ListExtensions::ReplaceAll(list, list[0], list[2]);
   EXPECT_THAT(list, testing::ElementsAre(5, 1, 5));
   EXPECT_THAT(ArrayExtensions::Remove(list, 5), testing::ElementsAre(1, 5));
@@ -162,6 +164,16 @@ TEST(ExtensionsTest, ListsAndMaps) {
   EXPECT_THROW(ListExtensions::LastPop(list), std::out_of_range);
   EXPECT_THROW(ListExtensions::FirstPop(list), std::out_of_range);
   EXPECT_EQ(DictionaryExtension::GetValueOrDefault(std::map<int, int>{{1, 2}}, 3), 0);
+}
+
+TEST(ExtensionsTest, ADeepCopySharesNothing) {
+  Data::UnitFields unit;
+  unit.armsData1 = std::make_shared<Data::ArmsData>();
+  unit.armsData1->lv = 3;
+  const auto copy = Frameworks::Generic::CopyHelper::DeepCopy(unit);
+  unit.armsData1->lv = 4;
+  EXPECT_EQ(copy.armsData1->lv, 3);
+  EXPECT_FALSE(copy.armsData2);
 }
 
 TEST(ExtensionsTest, FlagsAndNumbers) {

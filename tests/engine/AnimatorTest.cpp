@@ -23,6 +23,11 @@ struct Listener : Component {
   Cue m_Tail{this, "Tail", &Listener::Tail};
 };
 
+struct Waiting : Component {
+  void End() {}
+  Cue m_End{this, "End", &Waiting::End, {"Gone"}};
+};
+
 class AnimatorTest : public testing::Test {
  protected:
   App app;
@@ -197,6 +202,19 @@ TEST_F(AnimatorTest, SpeedAndTimeScale) {
   app.GetWorld().SetTimeScale(0);
   Step(3);
   EXPECT_EQ(animator->NormalizedTime(), 0);
+}
+
+TEST_F(AnimatorTest, ACheckFindsWhatFilesAndComponentsWantOfEachOther) {
+  EXPECT_THAT(animator->Faults(), testing::IsEmpty());
+  node.Add<Waiting>();
+  EXPECT_THAT(animator->Faults(), testing::ElementsAre("Animations/Thing has no state Gone"));
+  node.Remove(*listener);
+  icon.SetName("Other");
+  EXPECT_THAT(animator->Faults(), testing::IsSupersetOf({testing::HasSubstr("no component has the operation Mid"),
+                                                         testing::HasSubstr("there is no \"Icon\" to move")}));
+  animator->file = "Animations/Nowhere";
+  EXPECT_EQ(animator->Faults().size(), 1u);
+  Log::Taken();
 }
 
 TEST_F(AnimatorTest, DamagedFilesAreMissingWithOneLine) {

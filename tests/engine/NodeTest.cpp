@@ -24,6 +24,14 @@ struct Double : Component {
   void OnCreate() override { Node::Destroy(&GetNode()); }
 };
 
+struct Faulty : Component {
+  void OnCreate() override { throw std::runtime_error("create"); }
+  void OnDestroy() override {
+    Node::Make("Left").Add<Part>();
+    throw std::runtime_error("end");
+  }
+};
+
 class NodeTest : public testing::Test {
  protected:
   NodeTest() { s_Log.clear(); }
@@ -88,6 +96,17 @@ TEST_F(NodeTest, ANodeThatEndsItselfInItsCreationHookRunsNothingFurtherBelow) {
   EXPECT_EQ(Log(), "");
 }
 
+TEST_F(NodeTest, AnErrorInAHookEndsNoMoreThanThatHook) {
+  Node& node = Node::Make("A");
+  node.Add<Faulty>();
+  Node::Make("B", &node).Add<Part>();
+  Log();
+  Node::Destroy(&node);
+  EXPECT_EQ(Log(), "B.off Left.create Left.on B.end ");
+  EXPECT_EQ(Node::FindInWorld("A"), nullptr);
+  EXPECT_THAT(Engine::Log::Taken(), testing::AllOf(testing::HasSubstr("create"), testing::HasSubstr("end")));
+}
+
 TEST_F(NodeTest, SearchesFollowTreeOrderAndExactNames) {
   Node& root = Node::Make("Root");
   Node& view = Node::Make("Scroll View", &root);
@@ -127,11 +146,21 @@ TEST_F(NodeTest, ASingleLoadEndsTheOldScenesFirstAndAnUnloadedSceneRunsOneMoreFr
   world.Step(0.1);
   EXPECT_EQ(Scenes::Active().Name(), "Title");
   Log();
-  ASSERT_NE(Node::FindInWorld("Shop"), nullptr);
+  Node* shop = Node::FindInWorld("Shop");
+  ASSERT_NE(shop, nullptr);
   EXPECT_TRUE(Scenes::Unload("Shop"));
   EXPECT_EQ(Node::FindInWorld("Shop"), nullptr);
+  EXPECT_EQ(Node::FindInWorld("Shop", shop), nullptr) << "not even from inside";
   world.Step(0.1);
   EXPECT_EQ(Log(), "Title.frame Shop.frame Shop.off Shop.end ");
+  // What a hook makes while its scene ends goes with that scene.
+  Node::Make("Last").Add<Faulty>();
+  Scenes::Load("Title", LoadMode::Single);
+  world.Step(0.1);
+  EXPECT_EQ(Node::FindInWorld("Left"), nullptr);
+  EXPECT_EQ(Log(), "Title.off Title.end Left.create Left.on Left.off Left.end Title.create Title.on Title.start "
+                   "Title.frame ");
+  Engine::Log::Taken();
 }
 
 TEST_F(NodeTest, RectanglesFollowAnchorsAndPivots) {

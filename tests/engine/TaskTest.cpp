@@ -180,6 +180,35 @@ TEST_F(TaskTest, AnErrorPassesThroughAwaitsAndEndsOnlyItsTask) {
   EXPECT_TRUE(handle.IsEnded());
 }
 
+Task<> WaitFor(Actor& actor, std::function<bool()> condition) {
+  const Guard guard([&actor] { actor.log += "freed "; });
+  try {
+    co_await Until(std::move(condition));
+  } catch (const std::exception& e) {
+    actor.log += e.what();
+  }
+}
+
+TEST_F(TaskTest, ErrorsOfAConditionComeOutOfTheWaitAndItMayStopItsTask) {
+  int asked = 0;
+  actor.Start(WaitFor(actor, [&asked]() -> bool {
+    if (asked++) throw std::runtime_error("broken ");
+    return false;
+  }));
+  Step();
+  EXPECT_EQ(actor.log, "broken freed ");
+  const std::string text = "a text too long to lie within the condition itself ";
+  actor.Start(WaitFor(actor, [this, text, first = true]() mutable {
+    if (!std::exchange(first, false)) {
+      actor.SetActive(false);
+      actor.log += text;
+    }
+    return false;
+  }));
+  Step();
+  EXPECT_EQ(actor.log, "broken freed " + text + "freed ");
+}
+
 Task<> DestroyOwn(Actor& actor, std::string& out) {
   co_await NextFrame();
   Node::Destroy(&actor.GetNode());

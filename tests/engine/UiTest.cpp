@@ -2,6 +2,7 @@
 #include "engine/App.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 
@@ -176,6 +177,77 @@ TEST_F(UiTest, InAToggleGroupAllValuesAreSetBeforeAnyReport) {
   EXPECT_EQ(Taken(), "");
   toggles.SetAllOff();
   EXPECT_EQ(Taken(), "1-3 ");
+}
+
+TEST_F(UiTest, AScrolledListKeepsItsPlaceWhileItsRowsAreMadeAnew) {
+  Node& list = Node::Make("List", canvas);
+  list.SetSize({200, 100});
+  Node& port = Node::Make("Viewport", &list);
+  port.SetAnchors({0, 0}, {1, 1});
+  Node& content = Node::Make("Content", &port);
+  content.SetAnchors({0, 1}, {1, 1});
+  content.SetPivot({0.5f, 1});
+  content.Add<Column>();
+  content.Add<FitContent>().horizontal = false;
+  ScrollView& view = list.Add<ScrollView>();
+  view.onScroll.Add([&](Vec2 at) { log += std::to_string(std::lround(at.y * 100)) + " "; });
+  auto fill = [&](int rows) {
+    while (content.ChildCount() > 0) Node::Destroy(content.ChildAt(0));
+    while (rows--) Node::Make("Row", &content).SetSize({200, 40});
+  };
+  fill(10);
+  app.Step(0.1);
+  EXPECT_EQ(view.GetPosition().y, 1);
+  view.SetVertical(0);
+  EXPECT_EQ(view.GetPosition().y, 0);
+  EXPECT_EQ(Taken(), "");
+  app.Step(0.1);
+  EXPECT_EQ(Taken(), "0 ") << "after the layout of the same frame";
+  view.SetVertical(0.5f);
+  app.Step(0.1);
+  Taken();
+  fill(10);
+  app.Step(0.1);
+  EXPECT_EQ(view.GetPosition().y, 0.5f);
+  EXPECT_EQ(Taken(), "");
+  fill(2);
+  app.Step(0.1);
+  EXPECT_EQ(view.GetPosition().y, 1) << "a list that fits";
+}
+
+TEST_F(UiTest, AnEditTakesWhatItsFieldAllowsAndEndsOnce) {
+  Node& node = Node::Make("Field", canvas);
+  node.SetSize({100, 100});
+  Text& label = Node::Make("Text", &node).Add<Text>();
+  node.Add<Image>();
+  InputField& field = node.Add<InputField>();
+  field.onChange.Add([&](const std::string& text) { log += text + " "; });
+  field.onEditEnd.Add([&](const std::string& text) { log += "end:" + text + " "; });
+  auto type = [&](RawInput::Kind kind, const char* text) {
+    Input::Feed({kind, 0, 0, 0, text});
+    app.Step(0.1);
+  };
+  field.limit = 3;
+  Finger(RawInput::Down, {});
+  Finger(RawInput::Up, {});
+  type(RawInput::Composition, "つき");
+  EXPECT_EQ(Taken(), "") << "composed letters don't count yet";
+  type(RawInput::Text, "月夜の歌");
+  EXPECT_EQ(Taken(), "月夜の ");
+  EXPECT_EQ(label.GetText(), "月夜の");
+  type(RawInput::Back, "");
+  EXPECT_FALSE(Input::IsBackPressed());
+  EXPECT_EQ(Taken(), "end:月夜の ");
+  field.kind = InputField::Kind::Digits;
+  field.SetText("");
+  field.StartEdit();
+  type(RawInput::Text, "a1-2");
+  field.kind = InputField::Kind::Password;
+  type(RawInput::Text, "x");
+  EXPECT_EQ(label.GetText(), "●●●");
+  Finger(RawInput::Down, {300, 0});
+  Finger(RawInput::Up, {300, 0});
+  EXPECT_EQ(Taken(), " 12 12x end:12x ");
 }
 
 TEST_F(UiTest, GroupsPlaceActiveChildrenAndLeaveMovedOnesUntilSomethingChanges) {

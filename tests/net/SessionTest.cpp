@@ -61,6 +61,14 @@ TEST_F(SessionTest, TwoFirstCallsAtOnceMakeOneAccount) {
   EXPECT_EQ(AuthManager::Instance()->IsLogin(), true);
 }
 
+TEST_F(SessionTest, NoCallGoesOutBeforeTheNewAccountIsRegistered) {
+  server.Break({Fault::Slow, 100, "account/register"});
+  screen->Start(AuthManager::Instance()->Login(false));
+  ASSERT_TRUE(StepUntil([] { return AuthManager::Instance()->IsLogin(); }));
+  ASSERT_TRUE(Run(HttpManager::Instance()->WWW(MakeCall())));
+  EXPECT_EQ(Paths(), "signup login account/register account/addTessmoorId ");
+}
+
 TEST_F(SessionTest, AFailedRegistrationGoesOnWithTheSameAccountAndAFailedSignUpWithANewOne) {
   server.Break({Fault::HttpStatus, 404, "signup"});
   auto con = MakeCall();
@@ -192,6 +200,62 @@ TEST_F(SessionTest, AfterAGeneralErrorTheCallerWaitsForTheDialogAndARetryCanSave
   ErrorButton(2).button()->Click();
   EXPECT_TRUE(StepUntil([&] { return call.IsDone(); }));
   EXPECT_EQ(handlers, "80003 success ");
+}
+
+TEST_F(SessionTest, AnErrorThatTheCallerDealsWithLeavesTheDialogToTheOthers) {
+  LogIn();
+  server.Break({Fault::AppStatus, 80003});
+  const TaskHandle call = screen->Start(HttpManager::Instance()->WWW(MakeCall()));
+  ASSERT_TRUE(StepUntil([&] { return Modal().IsShow(); }));
+  const std::string text = ErrorText();
+  server.Break({Fault::UnuseModal, 100003, "account/addTessmoorId"});
+  ASSERT_TRUE(Run(HttpManager::Instance()->WWW(MakeCall())));
+  EXPECT_EQ(ErrorText(), text);
+  EXPECT_EQ(ErrorButtons(), 3);
+
+  server.ForgetSeen();
+  server.Break({Fault::UnuseModal, 100004, "account/addTessmoorId"});
+  ErrorButton(2).button()->Click();
+  EXPECT_TRUE(StepUntil([&] { return call.IsDone(); }));
+  EXPECT_EQ(Paths(), "account/addTessmoorId ") << "only the one that waited";
+  EXPECT_EQ(handlers, "80003 100003 100004 ");
+}
+
+TEST_F(SessionTest, ARetrySendsOnlyWhatStillWaits) {
+  LogIn();
+  server.Break({Fault::HttpStatus, 427, "account/addTessmoorId"});
+  ASSERT_TRUE(Run(HttpManager::Instance()->WWW(MakeCall())));
+  server.Break({Fault::AppStatus, 80003, "account/addTessmoorId"});
+  const TaskHandle call = screen->Start(HttpManager::Instance()->WWW(MakeCall()));
+  ASSERT_TRUE(StepUntil([&] { return ErrorButtons() == 3; }));
+  server.ForgetSeen();
+  ErrorButton(2).button()->Click();
+  EXPECT_TRUE(StepUntil([&] { return call.IsDone() && !HttpManager::Instance()->IsConnection(); }));
+  EXPECT_EQ(Paths(), "login account/addTessmoorId ");
+}
+
+TEST_F(SessionTest, CallsThatFindTheLoginExpiredShareANewOne) {
+  LogIn();
+  for (int round = 0; round < 5; ++round) {
+    server.Change([](LocalServer::State& state) {
+      for (auto& [uuid, account] : state.accounts) account.token.clear();
+    });
+    handlers.clear();
+    for (int i = 0; i < 6; ++i) screen->Start(HttpManager::Instance()->WWW(MakeCall()));
+    ASSERT_TRUE(StepUntil([&] { return !HttpManager::Instance()->IsConnection(); }));
+    EXPECT_EQ(handlers, "success success success success success success ");
+    EXPECT_EQ(std::ranges::count(server.Seen(), "login", &LocalServer::Call::path), round + 1);
+  }
+}
+
+TEST_F(SessionTest, ALoginThatEndsWithItsScreenIsDoneByTheNextThatWaits) {
+  LogIn();
+  AuthManager::Instance()->SetIsLogin(false);
+  screen->Start(AuthManager::Instance()->Login(false));
+  Screen& other = Node::Make("Other").Add<Screen>();
+  other.Start(HttpManager::Instance()->WWW(MakeCall()));
+  screen->StopAll();
+  EXPECT_TRUE(StepUntil([&] { return handlers == "success "; }));
 }
 
 TEST_F(SessionTest, ADamagedAnswerGivesNoneAndChangesNothing) {

@@ -228,6 +228,12 @@ TEST_F(StartTest, AccountsOutliveTheServerAndShareNoIds) {
   EXPECT_EQ(log, "good good good ");
 }
 
+TEST_F(StartTest, ANewPlayerTakesNobodysNumber) {
+  server.Change([](LocalServer::State& state) { state.accounts["somebody"].member.id = 2; });  // 1 has moved away
+  ASSERT_TRUE(Run(HttpManager::Instance()->VersionCheck()));
+  EXPECT_EQ(AppManager::Instance()->TMember->id, 3);
+}
+
 /// A call's answer as JSON; "none" when it failed.
 template <class Answer, class Record>
 Task<> Ask(std::string& log, std::string url, Record record) {

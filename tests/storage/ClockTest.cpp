@@ -52,6 +52,17 @@ TEST_F(ClockTest, GoesOnWithTheProgramAtAnyTimeScale) {
   EXPECT_EQ(UnixTime::NowServerDateTime().Format(), "2021/03/04 14:01:40");
 }
 
+TEST_F(ClockTest, GoesOnWhileTheProgramIsInTheBackground) {
+  world.Step(0.99);
+  UnixTime::OnPause(true);
+  std::this_thread::sleep_for(std::chrono::milliseconds(20));
+  UnixTime::OnPause(false);
+  EXPECT_EQ(UnixTime::GetElapsedTime(), 1);
+  UnixTime::OnPause(false);
+  world.Step(0.5);
+  EXPECT_EQ(UnixTime::GetElapsedTime(), 1);
+}
+
 TEST_F(ClockTest, TheDayChangesAtFive) {
   const int64_t five = 1'614'801'600;  // 2021-03-04 05:00
   UnixTime::SetServerUnixTime(five - 1);
@@ -125,6 +136,7 @@ TEST_F(ReminderTest, SwitchesAreStoredAndObeyed) {
   NotificationManager& manager = *NotificationManager::Instance();
   auto& exchange = manager.GetLocalSetting(NotificationManager::NotificateType::Exchange);
   EXPECT_EQ(exchange[1].ConvertTime(), "13:00");
+  EXPECT_TRUE(manager.GetLocalSetting(NotificationManager::NotificateType::Num).empty());
   exchange[1].SetEnabled(false);
   manager.SaveLocalSetting(exchange[1]);
   EXPECT_EQ(Preferences::GetText("KEY_NOTIFICATION_LOCAL_EXCHANGE_21"), "False");

@@ -71,6 +71,29 @@ float Animator::Number(const std::string& name) const {
   return found == m_Values.end() ? 0 : found->second;
 }
 
+std::vector<std::string> Animator::Faults() const {
+  if (file->empty()) return {};
+  if (Layers().empty()) return {"the animation " + file.Get() + " is missing or damaged"};
+  std::vector<std::string> faults;
+  for (const Layer& layer : Layers()) {
+    for (const AnimatorFile::State& state : layer.source->states) {
+      const std::string which = file.Get() + ", " + state.name + ": ";
+      for (const ClipCue& cue : state.clip.cues) {
+        if (!Cue::Has(GetNode(), cue.call)) faults.push_back(which + "no component has the operation " + cue.call);
+      }
+      for (const ClipTrack& track : state.clip.tracks) {
+        if (!GetNode().Find(track.of)) faults.push_back(which + "there is no \"" + track.of + "\" to move");
+      }
+    }
+  }
+  for (const std::string& state : Cue::StatesOf(GetNode())) {
+    const bool known = std::any_of(Layers().begin(), Layers().end(),
+                                   [&](const Layer& layer) { return layer.source->Find(state) >= 0; });
+    if (!known) faults.push_back(file.Get() + " has no state " + state);
+  }
+  return faults;
+}
+
 void Animator::Play(std::string_view state, int layer, float time) {
   auto& layers = Layers();
   std::string_view name = state;

@@ -44,6 +44,9 @@ class Animator : public Component, private Moving {
   bool Flag(const std::string& name) const { return Number(name) != 0; }
   float Number(const std::string& name) const;
 
+  /// For checks: what its file and the components and nodes here name and the other side lacks.
+  std::vector<std::string> Faults() const;
+
   void OnEnable() override;
   void OnDisable() override;
 

@@ -30,4 +30,19 @@ std::vector<std::string> Cue::EndsOf(const Node& node, std::string_view state) {
   return names;
 }
 
+bool Cue::Has(const Node& node, std::string_view name) {
+  return std::any_of(node.Components().begin(), node.Components().end(), [&](const Component* component) {
+    const auto& infos = Of(component->Type());
+    return std::any_of(infos.begin(), infos.end(), [&](const Info& info) { return info.name == name; });
+  });
+}
+
+std::vector<std::string> Cue::StatesOf(const Node& node) {
+  std::vector<std::string> states;
+  for (const Component* component : node.Components()) {
+    for (const Info& info : Of(component->Type())) states.insert(states.end(), info.endOf.begin(), info.endOf.end());
+  }
+  return states;
+}
+
 }  // namespace Engine

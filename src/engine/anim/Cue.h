@@ -31,6 +31,9 @@ class Cue {
   static bool Call(Node& node, std::string_view name);
   /// What the components of the node want to hear at the end of this state.
   static std::vector<std::string> EndsOf(const Node& node, std::string_view state);
+  /// For checks: whether a component of the node has it, and all states whose ends they want to hear of.
+  static bool Has(const Node& node, std::string_view name);
+  static std::vector<std::string> StatesOf(const Node& node);
 
  private:
   struct Info {

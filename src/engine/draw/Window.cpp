@@ -194,10 +194,21 @@ std::vector<RawInput> Window::Poll() {
         SDL_free(event.editExt.text);
         break;
       case SDL_WINDOWEVENT:
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) impl.CancelTouches();
-        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) impl.Pause(true);
-        if (event.window.event == SDL_WINDOWEVENT_RESTORED || event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) {
-          impl.Pause(false);
+        switch (event.window.event) {
+          case SDL_WINDOWEVENT_FOCUS_LOST:
+            impl.CancelTouches();
+            break;
+          case SDL_WINDOWEVENT_MINIMIZED:
+          case SDL_WINDOWEVENT_HIDDEN:
+            impl.Pause(true);
+            break;
+          case SDL_WINDOWEVENT_RESTORED:
+          case SDL_WINDOWEVENT_SHOWN:
+          case SDL_WINDOWEVENT_FOCUS_GAINED:
+            impl.Pause(false);
+            break;
+          default:
+            break;
         }
         break;
       case SDL_APP_WILLENTERBACKGROUND:

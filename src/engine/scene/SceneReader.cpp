@@ -7,6 +7,7 @@
 #include "engine/Component.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
+#include "engine/anim/Animator.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 
@@ -63,6 +64,41 @@ bool ParseAnchor(std::string_view text, Place& place) {
   return true;
 }
 
+std::string WithLine(const std::string& file, const std::string& text, ptrdiff_t offset) {
+  const auto end = text.begin() + std::clamp<ptrdiff_t>(offset, 0, static_cast<ptrdiff_t>(text.size()));
+  return file + ":" + std::to_string(1 + std::count(text.begin(), end, '\n'));
+}
+
+/// The innermost element that stands for the node at this path below `element`, or for one above it.
+pugi::xml_node FindElement(pugi::xml_node element, std::string_view path) {
+  pugi::xml_node best = element;
+  size_t reach = 0;
+  for (pugi::xml_node child : element.children()) {
+    std::string own = child.attribute("at").value();
+    if (std::string_view(child.name()) != "Change") {
+      const pugi::xml_attribute name = child.attribute("name");
+      own += (own.empty() ? "" : "/") + std::string(name ? name.value() : child.name());
+    }
+    const bool fits = path.starts_with(own) && (path.size() == own.size() || path[own.size()] == '/');
+    if (own.empty() || !fits || own.size() < reach) continue;
+    reach = own.size();
+    best = FindElement(child, path.substr(std::min(own.size() + 1, path.size())));
+  }
+  return best;
+}
+
+/// The file with the line where the node is written, or the template that brings it.
+std::string PlaceOf(const Node& node, const std::string& file) {
+  std::string text;
+  pugi::xml_document document;
+  if (!Resources::Read(file, text) || !document.load_buffer(text.data(), text.size())) return file;
+  const pugi::xml_node top = document.document_element();
+  std::string path = PathOf(node);
+  // Otherwise the topmost element is the root node itself.
+  if (std::string_view(top.name()) != "Scene") path.erase(0, std::min(path.find('/'), path.size() - 1) + 1);
+  return WithLine(file, text, FindElement(top, path).offset_debug());
+}
+
 /// Reads one file.
 class Reader {
  public:
@@ -109,15 +145,19 @@ class Reader {
   };
 
   void Error(ptrdiff_t offset, const std::string& path, const std::string& what) {
-    const auto end = m_Text.begin() + std::clamp<ptrdiff_t>(offset, 0, static_cast<ptrdiff_t>(m_Text.size()));
-    const auto line = 1 + std::count(m_Text.begin(), end, '\n');
-    const std::string text = m_File + ":" + std::to_string(line) + ": " + (path.empty() ? "" : path + ": ") + what;
+    const std::string text = WithLine(m_File, m_Text, offset) + ": " + (path.empty() ? "" : path + ": ") + what;
     Log::Error(text);
     s_Errors.push_back(text);
   }
 
   Node* Build(pugi::xml_node element, Node* parent) {
     const std::string tag = element.name();
+    constexpr int kDeepest = 200;  // files of bundles come from outside
+    const Guard leave([this] { --m_Depth; });
+    if (++m_Depth > kDeepest) {
+      Error(element.offset_debug(), "", "too many elements within each other");
+      return nullptr;
+    }
     if (tag == "Change") {
       if (!parent) {
         Error(element.offset_debug(), "", "<Change> outside of a node");
@@ -308,6 +348,7 @@ class Reader {
                                                            "scale", "turn",     "z",      "active", "layer"};
   std::string m_File, m_Text;
   std::vector<Value> m_Values;
+  int m_Depth = 0;
 };
 
 /// The built file, once for all its copies.
@@ -344,15 +385,21 @@ bool SceneReader::Exists(const std::string& path) { return Resources::Exists(pat
 std::vector<std::string> SceneReader::TakeErrors() { return std::exchange(s_Errors, {}); }
 
 void SceneReader::CheckChildren(Node& root, const std::string& where, std::vector<std::string>& errors) {
+  auto tell = [&](const std::string& what) {
+    errors.push_back(PlaceOf(root, where) + ": " + PathOf(root) + ": " + what);
+  };
   for (Component* component : root.Components()) {
+    if (const auto* animator = dynamic_cast<const Animator*>(component)) {
+      for (const std::string& fault : animator->Faults()) tell(fault);
+    }
     for (const ChildInfo& child : component->Type().children) {
       Node* node = root.Find(child.path);
       if (child.optional || (node && child.bind(reinterpret_cast<char*>(component) + child.offset, node))) continue;
       std::string type = child.type;
       const size_t begin = type.find("T = ");
       if (begin != std::string::npos) type = type.substr(begin + 4, type.find_first_of(";]", begin) - begin - 4);
-      errors.push_back(where + ": " + PathOf(root) + ": " + component->Type().name + " needs " + type + " at \"" +
-                       child.path + "\"" + (node ? ", which has none" : ""));
+      tell(component->Type().name + " needs " + type + " at \"" + child.path + "\"" +
+           (node ? ", which has none" : ""));
     }
   }
   for (Node* child : root.Children()) CheckChildren(*child, where, errors);

@@ -31,7 +31,8 @@ class SceneReader {
   static bool Exists(const std::string& path);
   /// What was wrong in the files since the last call.
   static std::vector<std::string> TakeErrors();
-  /// The same for required children that a tree lacks; `where` begins each line.
+  /// The same for what a tree lacks: required children, and what animations and components want of each other.
+  /// `where` is its file.
   static void CheckChildren(Node& root, const std::string& where, std::vector<std::string>& errors);
   /// A first file for a component class, from what it declares.
   static std::string Skeleton(const TypeInfo& type);

@@ -51,15 +51,26 @@ Component* Above(Node* node) {
 }
 
 /// An error in a listener ends that event, no more.
+template <class F>
+void Guarded(const std::string& who, const F& call) {
+  try {
+    call();
+  } catch (const std::exception& e) {
+    Log::Error("input of " + who + ": " + e.what());
+  }
+}
+
 template <class T, class F>
 void Tell(const Ref<Component>& target, const F& call) {
-  Component* component = target.Get();
-  if (!component) return;
-  try {
-    call(*dynamic_cast<T*>(component));
-  } catch (const std::exception& e) {
-    Log::Error("input of " + component->NodeName() + ": " + e.what());
+  if (Component* component = target.Get()) {
+    Guarded(component->NodeName(), [&] { call(*dynamic_cast<T*>(component)); });
   }
+}
+
+/// What is typed goes to the field that is edited.
+template <class F>
+void TellEditing(const F& call) {
+  if (ITextTarget* target = Input::Editing()) Guarded(target->TextNode().Name(), [&] { call(*target); });
 }
 
 PointerEvent Describe(const Finger& finger, Node* target) {
@@ -165,13 +176,13 @@ void Input::Step() {
         }
         break;
       case RawInput::Text:
-        if (s.editing) s.editing->OnText(event.text);
+        TellEditing([&](ITextTarget& target) { target.OnText(event.text); });
         break;
       case RawInput::Composition:
-        if (s.editing) s.editing->OnComposition(event.text);
+        TellEditing([&](ITextTarget& target) { target.OnComposition(event.text); });
         break;
       case RawInput::Key:
-        if (s.editing) s.editing->OnKey(event.text);
+        TellEditing([&](ITextTarget& target) { target.OnKey(event.text); });
         break;
       case RawInput::Wheel:
         for (Node* node = TouchAt(s.pointer); node;) {
@@ -182,11 +193,13 @@ void Input::Step() {
         break;
       case RawInput::Paused:
         for (Finger& finger : s.fingers) {
+          const auto last = finger.waiting.empty() ? RawInput::Down : finger.waiting.back().kind;
+          if (last == RawInput::Up || last == RawInput::Cancel) continue;
           finger.waiting.push_back({RawInput::Cancel, finger.id, finger.position.x, finger.position.y, {}});
         }
-        s.paused(true);
+        Guarded("the pause", [] { s.paused(true); });
         break;
-      case RawInput::Resumed: s.paused(false); break;
+      case RawInput::Resumed: Guarded("the pause", [] { s.paused(false); }); break;
       case RawInput::Resized:
       case RawInput::Quit: break;
     }
@@ -238,7 +251,7 @@ void Input::Edit(ITextTarget* target) {
   ITextTarget* before = std::exchange(s.editing, target);
   const bool alive = static_cast<bool>(s.editingNode);
   s.editingNode = target ? &target->TextNode() : nullptr;
-  if (before && alive) before->OnEditEnd();
+  if (before && alive) Guarded(before->TextNode().Name(), [&] { before->OnEditEnd(); });
 }
 
 void Input::Tap(Node& node) {
