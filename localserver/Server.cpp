@@ -241,17 +241,21 @@ Server::Server(ClientSettings settings, int port) : m_Inside(std::make_unique<In
   AddAccount(*this);
   AddAssets(*this);
   AddBattle(*this);
+  AddExchange(*this);
   AddFirstFlow(*this);
+  AddFollow(*this);
   AddHandover(*this);
   AddHelp(*this);
   AddHome(*this);
   AddLiberation(*this);
   AddMasterData(*this);
   AddMission(*this);
+  AddParty(*this);
   AddPlayer(*this);
   AddPresent(*this);
   AddProfile(*this);
   AddStory(*this);
+  AddUnit(*this);
   GoOn();
 }
 

@@ -114,16 +114,20 @@ std::string MasterVersion(const State& state);
 void AddAccount(Server& server);
 void AddAssets(Server& server);
 void AddBattle(Server& server);
+void AddExchange(Server& server);
 void AddFirstFlow(Server& server);
+void AddFollow(Server& server);
 void AddHandover(Server& server);
 void AddHelp(Server& server);
 void AddHome(Server& server);
 void AddLiberation(Server& server);
 void AddMasterData(Server& server);
 void AddMission(Server& server);
+void AddParty(Server& server);
 void AddPlayer(Server& server);
 void AddPresent(Server& server);
 void AddProfile(Server& server);
 void AddStory(Server& server);
+void AddUnit(Server& server);
 
 }  // namespace LocalServer

@@ -59,7 +59,6 @@ class World {
   /// Exactly one frame.
   void Step(double seconds);
 
-
   const Clock& GetClock() const { return m_Clock; }
   void SetTimeScale(float scale) { m_NextScale = scale; }
   float TimeScale() const { return m_NextScale; }

@@ -170,6 +170,7 @@ TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
   for (const auto& [name, scene] : AllOf<SCENE>()) {
     if (scene == SCENE::None || scene == SCENE::Download) continue;
     if (scene == SCENE::Story || scene == SCENE::Battle) continue;  // they have to be told which
+    if (scene == SCENE::PartyUnitList) continue;                    // belongs to the party screen below it
     Open(std::string(name).c_str());
     ASSERT_TRUE(Reaches(std::string(name))) << name;
     EXPECT_NE(TransitionSceneManager::Instance()->NowSceneBase(), nullptr) << name;

@@ -1,0 +1,30 @@
+// The player's parties.
+#include "localserver/Server.h"
+#include "party/PartyEditDataManager.h"
+
+namespace LocalServer {
+
+static Answer Set(Call& call) {
+  const auto sent = call.Read<Party::PartyEditDataManager::SetParty::Request>();
+  if (!sent) return Answer::Http(400);
+  const auto isOwn = [&call](const Data::PartyUnit& place) {
+    return place.id.empty() || std::ranges::count(call.account->units, place.id, &Data::T_Unit::id);
+  };
+  std::vector<Data::TParty> parties = call.account->parties;
+  for (const Data::TParty& party : sent->t_party_arr) {
+    const auto kept = std::ranges::find_if(parties, [&](const Data::TParty& present) {
+      return present.kind == sent->party_kind && present.kind == party.kind && present.no == party.no;
+    });
+    const bool isFilled = party.GetMainUnitCount() > 0 && std::ranges::all_of(party.main_units, isOwn) &&
+                          std::ranges::all_of(party.sub_units, isOwn);
+    if (kept == parties.end() || !isFilled) return Answer::Http(400);
+    kept->main_units = party.main_units;
+    kept->sub_units = party.sub_units;
+  }
+  call.account->parties = std::move(parties);
+  return {};
+}
+
+void AddParty(Server& server) { server.Add("party/set", Access::Player, Set); }
+
+}  // namespace LocalServer

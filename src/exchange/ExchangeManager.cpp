@@ -1,0 +1,126 @@
+#include "exchange/ExchangeManager.h"
+
+#include "app/CommonHeaderManager.h"
+#include "app/ModalManager.h"
+#include "app/SubtutorialManager.h"
+#include "assets/BackgroundManager.h"
+#include "core/RixDef.h"
+#include "core/Text.h"
+#include "exchange/ExchangeDataManager.h"
+#include "exchange/ExchangeItemListObject.h"
+#include "exchange/ExchangeItemNode.h"
+#include "exchange/ExchangeResourceManager.h"
+#include "exchange/ExchangeTopObject.h"
+#include "media/SoundManager.h"
+#include "present/NewCharacters.h"
+#include "story/PlayStoryUtility.h"
+#include "ui/ItemListModalObject.h"
+
+namespace Tessmoor::Rix::Exchange {
+
+static constexpr char kTitle[] = "交換所";
+
+ExchangeManager::ExchangeManager() = default;
+
+void ExchangeManager::Init() {
+  SceneBaseManager::Init();
+  m_ExchangeTopObject->Init();
+  m_ExchangeItemListObject->Init();
+  m_ItemListModalObject->Init();
+  m_TextModalObject = ModalManager::Instance()->CreateSceneModal(NodeName() + "TextModal");
+  m_TextModalObject->Init();
+  m_TextModalObject->SetWindowSize(UI::ModalObject::SizeType::Small)
+      .SetDefaultButtons(UI::ModalObject::DefaultButtonsType::OK)
+      .SetDisplayTitle(true, kTitle)
+      .SetDisplayCloseBtn(false);
+  CommonHeaderManager::Instance()->SetImageHeaderTitle(kTitle);
+}
+
+Task<> ExchangeManager::Setup() {
+  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Exchange);
+  BackgroundManager::Instance()->Show();
+}
+
+const Data::MExchange& ExchangeManager::GetSelectedMExchange() {
+  if (m_MExchange.id != m_SelectedMExchangeId) {
+    for (const Data::ExchangeShopData& shop : ExchangeDataManager::Instance()->m_ExchangeShopDataArray) {
+      if (shop.m_exchange.id != m_SelectedMExchangeId) continue;
+      m_MExchange = shop.m_exchange;
+      break;
+    }
+  }
+  return m_MExchange;
+}
+
+void ExchangeManager::Trade(ExchangeItemNode& node) { m_ExchangeItemListObject->Trade(node); }
+
+Task<> ExchangeManager::ConversionCharaPiece() {
+  ExchangeDataManager& data = *ExchangeDataManager::Instance();
+  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
+  co_await data.ExecuteConversionCharaPiece();
+  if (const int count = data.m_ConversionCharaPieceNum; count >= 1) {
+    ShowMessage(Fill("{0}個のキャラクターの欠片を\n{0}個のレアメダルに変換しました。", count));
+    co_await m_ExchangeItemListObject->ReloadItemList();
+    m_ExchangeItemListObject->HaveItemNodeReload();
+  }
+  co_await LoadingManager::Instance()->HideAsync();
+}
+
+void ExchangeManager::ShowMessage(const std::string& message, std::function<void()> atOk) {
+  m_TextModalObject->SetMessageText(true, message).SetButtonEvent(0, [this, atOk = std::move(atOk)] {
+    m_TextModalObject->Hide();
+    if (atOk) atOk();
+  });
+  m_TextModalObject->Show();
+}
+
+Task<> ExchangeManager::IntroduceChara(int64_t mCharaId) {
+  co_await m_NewCharacters->Prepare({mCharaId});
+  co_await While([this] { return m_TextModalObject->IsShow(); });
+  co_await m_NewCharacters->Play({mCharaId});
+}
+
+void ExchangeController::Prepare() {
+  CommonHeaderManager::Instance()->Init();
+  CommonHeaderManager::Instance()->Hide();
+  ExchangeManager::Instance()->Init();
+}
+
+Task<> ExchangeController::Setup() {
+  CommonHeaderManager& header = *CommonHeaderManager::Instance();
+  co_await header.Reload();
+  LoadingManager& loading = *LoadingManager::Instance();
+  co_await loading.ShowAsync();
+  SoundManager& sound = *SoundManager::Instance();
+  const std::string music = RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Shop01);
+  co_await sound.PreloadBgm({music});
+  Start(sound.PlayBgm(music));
+  ExchangeDataManager& data = *ExchangeDataManager::Instance();
+  data.Start(data.CommonDataSet());
+  co_await data.GetExchangeData();
+  co_await ExchangeResourceManager::Instance()->LoadBanner();
+  co_await ExchangeManager::Instance()->Setup();
+  if (data.m_StoryId > 0) co_await TellStory(data.m_StoryId);
+  header.ShowCommonHeader();
+  co_await ExchangeManager::Instance()->Top().Show();
+  co_await loading.HideAsync();
+  co_await dispSubtutorial();
+}
+
+Task<> ExchangeController::TellStory(int storyId) {
+  using PlayStory::PlayStoryUtility;
+  const auto isEnded = std::make_shared<bool>(false);
+  co_await PlayStoryUtility::CallStory(
+      storyId, nullptr, [isEnded] { *isEnded = true; }, PlayStoryUtility::UseUI::All);
+  co_await Until([&] { return *isEnded; });
+  co_await LoadingManager::Instance()->ShowAsync();
+  co_await PlayStoryUtility::KillStory(nullptr);
+}
+
+Task<> ExchangeController::dispSubtutorial() {
+  SubtutorialManager& help = *SubtutorialManager::Instance();
+  if (!help.IsReadSubtutorial(Data::SubtutorialKind::Exchange)) co_await help.Show(Data::SubtutorialKind::Exchange);
+  co_await While([&] { return help.IsDisp(); });
+}
+
+}  // namespace Tessmoor::Rix::Exchange

@@ -1,0 +1,130 @@
+#include "follow/FollowDataManager.h"
+
+#include "app/CommonHeaderManager.h"
+#include "core/DataManager.h"
+#include "core/Record.h"
+#include "follow/FollowManager.h"
+#include "media/LoadingManager.h"
+#include "net/HttpManager.h"
+#include "net/Url.h"
+
+namespace Tessmoor::Rix {
+
+using M = Follow::FollowDataManager;
+template struct Describes<Follow::FollowPlayerFields, M::GetTopData::Response, M::GetFollowData::Response,
+                          M::GetFollowerData::Response, M::GetBlockData::Response, M::Follow::Request,
+                          M::Block::Request, M::Search::Request, M::Search::Response, M::SetSupportUnit::Response>;
+
+namespace Follow {
+
+using Url = Data::Url::Follow;
+using Method = Connection::MethodType;
+
+static std::vector<PlayerPtr> Players(std::vector<FollowPlayerFields>& rows) {
+  std::vector<PlayerPtr> players;
+  for (FollowPlayerFields& row : rows) players.push_back(std::make_shared<TFollowPlayer>(std::move(row)));
+  return players;
+}
+
+static Task<> ShowOverlay() { return LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0)); }
+static Task<> HideOverlay() { return LoadingManager::Instance()->HideAsync(); }
+
+/// For calls whose answer holds nothing.
+static Task<bool> Send(std::shared_ptr<Connection> con) {
+  auto done = std::make_shared<bool>(false);
+  con->AddSuccessHandler([done](ResponseStatus, const HttpRequest*) { *done = true; });
+  co_await HttpManager::Instance()->WWW(con);
+  co_return *done;
+}
+
+Task<> FollowDataManager::Setup() {
+  co_await DataManager::Instance()->GetCommonData();
+  co_await GetTopData::WWW();
+}
+
+void FollowDataManager::SetSupporters(const std::vector<Data::TSupporter>& supporters) {
+  SupporterDic.clear();
+  for (const Data::TSupporter& supporter : supporters) SupporterDic[supporter.no] = supporter;
+}
+
+Task<> FollowDataManager::GetTopData::WWW() {
+  const auto answer = co_await HttpManager::Instance()->Fetch<Response>(Connection::Make(Url::GetTopDataUrl, Method::Get));
+  if (!answer) co_return;
+  Instance()->SetSupporters(answer->t_supporter_arr);
+  Instance()->FollowerBadgeFlg = answer->follower_badge_flg;
+}
+
+Task<> FollowDataManager::GetFollowData::WWW() {
+  auto answer = co_await HttpManager::Instance()->Fetch<Response>(Connection::Make(Url::GetFollowListUrl, Method::Get));
+  if (!answer) co_return;
+  Instance()->FollowList = Players(answer->tFollowPlayerArr);
+  Instance()->LimitCount = answer->limitCount;
+}
+
+Task<> FollowDataManager::GetFollowerData::WWW() {
+  auto answer = co_await HttpManager::Instance()->Fetch<Response>(Connection::Make(Url::GetFollowerListUrl, Method::Get));
+  if (!answer) co_return;
+  Instance()->FollowerList = Players(answer->tFollowerPlayerArr);
+  Instance()->LimitCount = answer->limitCount;
+}
+
+Task<> FollowDataManager::GetBlockData::WWW() {
+  co_await ShowOverlay();
+  auto answer = co_await HttpManager::Instance()->Fetch<Response>(Connection::Make(Url::GetBlockListUrl, Method::Get));
+  if (answer) {
+    Instance()->BlockList = Players(answer->tBlockPlayerArr);
+    Instance()->LimitCount = answer->limitCount;
+    Instance()->Count = static_cast<int32_t>(Instance()->BlockList.size());
+  }
+  co_await HideOverlay();
+}
+
+Task<> FollowDataManager::Follow::WWW(PlayerPtr player, PlayerCallback callback) {
+  co_await ShowOverlay();
+  auto con = Connection::Make(Url::FollowUrl);
+  con->SetSendData(Request{player->scramble_id});
+  if (co_await Send(con)) {
+    player->follow_flg = !player->follow_flg;
+    if (callback) callback(player);
+  }
+  co_await HideOverlay();
+}
+
+Task<> FollowDataManager::Block::WWW(PlayerPtr player, PlayerCallback callback) {
+  co_await ShowOverlay();
+  auto con = Connection::Make(Url::BlockUrl);
+  con->SetSendData(Request{player->scramble_id});
+  if (co_await Send(con)) {
+    player->block_flg = !player->block_flg;
+    if (player->block_flg) player->follower_flg = false;
+    if (callback) callback(player);
+  }
+  co_await HideOverlay();
+}
+
+Task<> FollowDataManager::Search::WWW(Request req) {
+  co_await ShowOverlay();
+  auto con = Connection::Make(Url::SearchUrl);
+  con->SetSendData(req);
+  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  if (answer && !answer->tFollowPlayerArr.empty()) {
+    FollowManager::Instance()->ShowFollowSearchModal(Players(answer->tFollowPlayerArr).front());
+  }
+  co_await HideOverlay();
+}
+
+Task<> FollowDataManager::SetSupportUnit::WWW(Request req, std::function<void()> callback) {
+  co_await ShowOverlay();
+  auto con = Connection::Make(Data::Url::Support::SetUrl);
+  con->SetSendData(req);
+  if (const auto answer = co_await HttpManager::Instance()->Fetch<Response>(con)) {
+    Instance()->SetSupporters(answer->t_supporter_arr);
+    if (callback) callback();
+  }
+  CommonHomeMenuObject& menu = *CommonHeaderManager::Instance()->GetCommonHomeMenuObject();
+  menu.Start(menu.HomeDataSetup());
+  co_await HideOverlay();
+}
+
+}  // namespace Follow
+}  // namespace Tessmoor::Rix

@@ -1,0 +1,57 @@
+#pragma once
+#include "core/SortFilterUtility.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/ScrollView.h"
+#include "ui/SortOrderButton.h"
+
+namespace Tessmoor::Rix {
+namespace Common::UI {
+class UnitListNode;
+}
+
+namespace Follow {
+
+/// All of the user's units, to choose one to lend. It is sorted like the list of the party formation.
+class SupportUnitListObject : public Component {
+ public:
+  using SortType = SortFilterUtility::SortType;
+  using SortOrder = SortFilterUtility::SortOrder;
+  using FilterFlag = SortFilterUtility::UnitFilterFlag;
+
+  static constexpr const char* kUnsetMainText = "メインを\n設定しない";
+  static constexpr const char* kUnsetBuddyText = "バディを\n設定しない";
+
+  SupportUnitListObject();
+  void Init();
+  /// Makes the rows, one in each frame.
+  Task<> CreateList();
+  void Show();
+  void Hide() { m_Canvas->SetEnabled(false); }
+  void ReflashList();  // sic
+
+ private:
+  std::vector<std::string> Ids() const;
+  void AddNode(const std::string& tUnitId);
+  void SetUnit(Common::UI::UnitListNode& row, const std::string& tUnitId);
+  void AddSettingNode(Common::UI::UnitListNode& row, Text& label);
+  /// Lends this unit at the place that is being edited; with an empty id, none.
+  void OnSet(const std::string& tUnitId);
+
+  Child<Canvas> m_Canvas{this, ""};
+  Child<ScrollView> m_ScrollRect{this, "ListContainer/SupportUnitSelect/ScrollView"};
+  Child<Common::UI::UnitListNode> m_UnitListNode{this, "UnitListNode"};
+  Child<Text> m_UnitListNodeInfoText{this, "UnitListNodeInfoText"};
+  Child<Text> m_UnsetNodeText{this, "UnsetNodeText"};
+  Child<ButtonExtension> m_UnitSortFilterBtn{this, "UnitSortFilterBtn"};
+  Child<Common::UI::SortOrderButton> m_UnitSortOrderBtn{this, "UnitSortOrderBtn"};
+  std::vector<Ref<Common::UI::UnitListNode>> m_UnitListNodeList;
+  std::vector<Ref<Text>> m_UnitListNodeTextList;
+  Ref<Common::UI::UnitListNode> m_UnsetNode;
+  SortType m_SortType = SortType::Rare;
+  SortOrder m_SortOrder = SortOrder::Desc;
+  FilterFlag m_FilterFlag = FilterFlag::All;
+};
+
+}  // namespace Follow
+}  // namespace Tessmoor::Rix

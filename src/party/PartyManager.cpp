@@ -1,0 +1,109 @@
+#include "party/PartyManager.h"
+
+#include "app/CommonHeaderManager.h"
+#include "app/ModalManager.h"
+#include "app/TransitionSceneManager.h"
+#include "assets/BackgroundManager.h"
+#include "media/SoundManager.h"
+#include "party/PartyEditDataManager.h"
+#include "party/PartyEditManager.h"
+
+namespace Tessmoor::Rix::Party {
+
+using Rix::UI::ModalObject;
+using Kind = RixDef::Party::Kind;
+
+constexpr int kBackground = 39900101;
+
+PartyManager::PartyManager() = default;
+
+void PartyManager::Init() {
+  SceneBaseManager::Init();
+  PartyEditManager::Instance()->Init(m_MainCanvasGroup, false);
+  m_TextModalObject = ModalManager::Instance()->CreateSceneModal(NodeName() + "TextModal");
+  m_TextModalObject->Init();
+  m_DecideButton->Setup("決定");
+  m_DecideButton->button()->SetButtonOnClick([this] { Start(OnDecide([this] { ShowSaved(); })); });
+}
+
+void PartyManager::OnFrame() {
+  m_DecideButton->SetInteractable(PartyEditDataManager::Instance()->isDirty() &&
+                                  !PartyEditManager::Instance()->IsExchange());
+}
+
+Task<> PartyManager::Setup() {
+  co_await BackgroundManager::Instance()->SetBgImage(kBackground);
+  BackgroundManager::Instance()->Show();
+  ShowHeader();
+  Start(PlayMusic());
+  co_await PartyEditManager::Instance()->Setup(Kind::Default, RixDef::Party::JoinSuppoter::Off);
+  co_await LoadingManager::Instance()->HideAsync();
+}
+
+Task<> PartyManager::OnReturn() {
+  co_await PartyEditManager::Instance()->OnReturn();
+  Start(PlayMusic());
+  ShowHeader();
+  co_await LoadingManager::Instance()->HideAsync();
+}
+
+Task<> PartyManager::PlayMusic() {
+  const std::string music = RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01);
+  co_await SoundManager::Instance()->PreloadBgm({music});
+  co_await SoundManager::Instance()->PlayBgm(music);
+}
+
+void PartyManager::ShowHeader() {
+  using RixDef::Common::HeaderTitle;
+  CommonHeaderManager& header = *CommonHeaderManager::Instance();
+  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Party)));
+  header.ShowButtonHeader();
+  header.SetBackBtnEvent([this] { Start(OnBackButton()); });
+  header.SetMenuBtnEvent(OnMenuButton());
+}
+
+Task<> PartyManager::OnDecide(std::function<void()> callback) {
+  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
+  const bool isSaved = co_await PartyEditDataManager::Instance()->UpdatePartyList(Kind::Default);
+  co_await LoadingManager::Instance()->HideAsync();
+  if (isSaved) callback();
+}
+
+void PartyManager::ShowSaved() {
+  const auto close = [this] { m_TextModalObject->Hide(); };
+  m_TextModalObject->SetWindowSize(ModalObject::SizeType::Small)
+      .SetDisplayTitle(true, "確認")
+      .SetMessageText(true, "編成を保存しました", 0.7f)
+      .SetDefaultButtons(ModalObject::DefaultButtonsType::OK)
+      .SetButtonEvent({close})
+      .SetCloseEvent(close)
+      .SetDisplayCloseBtn(true)
+      .Show();
+}
+
+void PartyManager::AskToSave(std::function<void()> goOn) {
+  m_TextModalObject->SetWindowSize(ModalObject::SizeType::Small)
+      .SetDisplayTitle(true, "確認")
+      .SetMessageText(true, "編成内容を保存しますか？", 0.7f)
+      .SetDefaultButtons(ModalObject::DefaultButtonsType::NoYes)
+      .SetButtonEvent({goOn, [this, goOn] { Start(OnDecide(goOn)); }})
+      .SetCloseEvent(goOn)
+      .SetDisplayCloseBtn(true)
+      .Show();
+}
+
+Task<> PartyManager::OnBackButton() {
+  const auto leave = [this] { Start(TransitionSceneManager::Instance()->PopTransition()); };
+  PartyEditDataManager::Instance()->isDirty() ? AskToSave(leave) : leave();
+  co_return;
+}
+
+Task<> PartyManager::OnMenuButton() {
+  if (PartyEditDataManager::Instance()->isDirty()) {
+    AskToSave([this] { m_TextModalObject->Hide(); });
+    co_await While([this] { return m_TextModalObject->IsShow(); });
+  }
+  CommonHeaderManager::Instance()->SetMenuBtnEvent(OnMenuButton());
+}
+
+}  // namespace Tessmoor::Rix::Party

@@ -1,0 +1,35 @@
+#include "party/PartyUnitListManager.h"
+
+#include "app/CommonHeaderManager.h"
+#include "app/TouchManager.h"
+#include "app/TransitionSceneManager.h"
+#include "engine/ui/UiTweens.h"
+#include "party/PartyUnitListObject.h"
+
+namespace Tessmoor::Rix::Party {
+
+PartyUnitListManager::PartyUnitListManager() = default;
+
+void PartyUnitListManager::Init() {
+  SceneBaseManager::Init();
+  m_PartyUnitListObject->Init();
+}
+
+Task<> PartyUnitListManager::SceneStart() {
+  CommonHeaderManager::Instance()->SetBackBtnEvent([this] { PopTransition(); });
+  m_PartyUnitListObject->Start(m_PartyUnitListObject->CreateList());
+  co_await LoadingManager::Instance()->HideAsync();
+}
+
+void PartyUnitListManager::PopTransition() {
+  if (!m_Leave.IsRunning()) m_Leave = Start(Leave());
+}
+
+Task<> PartyUnitListManager::Leave() {
+  TouchManager::Instance()->SetTouchEnable(false);
+  const Guard touches([] { TouchManager::Instance()->SetTouchEnable(true); });
+  co_await FadeTo(*m_MainCanvasGroup, 0, 0.18);
+  co_await TransitionSceneManager::Instance()->PopTransition();
+}
+
+}  // namespace Tessmoor::Rix::Party

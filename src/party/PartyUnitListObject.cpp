@@ -1,0 +1,152 @@
+#include "party/PartyUnitListObject.h"
+
+#include "app/ModalManager.h"
+#include "assets/PrefabResourceManager.h"
+#include "core/Text.h"
+#include "party/PartyEditDataManager.h"
+#include "party/PartyUnitListManager.h"
+#include "party/PartyUnitNode.h"
+#include "party/PartyUnitUtility.h"
+#include "ui/SortOrderButton.h"
+#include "ui/UnitDetailModal.h"
+#include "ui/UnitListNode.h"
+
+namespace Tessmoor::Rix::Party {
+
+using namespace SortFilterUtility;
+namespace Keys = RixDef::CacheKeys::PartyUnitList;
+
+static PartyEditDataManager& Edit() {
+  if (auto* edit = PartyEditDataManager::Instance()) return *edit;
+  throw std::logic_error("no party is being edited");
+}
+static const Data::TParty& Edited() {
+  return Edit().GetPartyData(Edit().GetSelectPartyKind(), Edit().GetSelectPartyNo());
+}
+
+PartyUnitListObject::PartyUnitListObject() = default;
+
+void PartyUnitListObject::Init() {
+  m_UnitListNodeInfoText->SetActive(false);
+  m_UnsetNodeText->SetActive(false);
+  m_SortType = GetSortType(Keys::kUnitSortTypeCacheKey, SortType::Rare);
+  m_SortOrder = GetSortOrder(Keys::kUnitSortOrderCacheKey, SortOrder::Desc);
+  m_FilterFlag = UnitFilterFlag::All;
+  SaveUnitFilterFlag(Keys::kUnitFilterFlagCacheKey, m_FilterFlag);
+  m_UnitSortFilterBtn->SetButtonOnClick([this] { OnSortFilterButton(); });
+  m_UnitSortOrderBtn->Init();
+  m_UnitSortOrderBtn->ChangeOrderSymbol(m_SortOrder);
+  m_UnitSortOrderBtn->button()->SetButtonOnClick([this] { OnSortOrderButton(); });
+}
+
+Task<> PartyUnitListObject::CreateList() {
+  const Data::TParty& party = Edited();
+  const std::string mainId = party.GetMainUnitTUnitId(Edit().GetSelectUnitData().no);
+  if (Edit().GetSelectUnitData().isBuddy || mainId.empty() || party.GetMainUnitCount() > 1) {
+    AddUnsetNode(party, mainId);
+  }
+  FetchIds();
+  for (size_t count = m_TUnitIds.size(); m_UnitListNodeList.size() < count;) {
+    AddNode();
+    co_await NextFrame();
+  }
+}
+
+PartyUnitListObject::UnitListNode& PartyUnitListObject::MakeNode() {
+  UnitListNode& node = *PrefabResourceManager::Instance()->InstantiatePrefabComponent<UnitListNode>(
+      PrefabResourceManager::Tag::Common, RixDef::PrefabDefine::Common::kUINodePath,
+      RixDef::PrefabDefine::Common::kUnitListNodeName, &*m_ScrollRect->content);
+  node.Init();
+  return node;
+}
+
+void PartyUnitListObject::AddUnsetNode(const Data::TParty& party, const std::string& mainId) {
+  const PartyEditDataManager::SelectUnitData& selected = Edit().GetSelectUnitData();
+  UnitListNode& node = MakeNode();
+  m_UnsetNodeText->GetNode().SetParent(&node.GetNode());
+  m_UnsetNodeText->SetActive(true);
+  m_UnsetNodeText->SetText(selected.isBuddy ? kUnsetBuddyText : kUnsetMainText);
+  // A unit that is chosen for the place where it stands leaves it.
+  const std::string present = selected.isBuddy ? party.GetSubUnitTUnitId(selected.no) : mainId;
+  node.SetOnClickEvent([this, present] { Choose(present); });
+}
+
+void PartyUnitListObject::AddNode() {
+  UnitListNode& node = MakeNode();
+  m_UnitListNodeList.emplace_back(&node);
+  m_UnitListNodeTextList.emplace_back(
+      Node::Instantiate(m_UnitListNodeInfoText->GetNode(), &node.GetNode()).Get<Text>());
+  ShowUnit(m_UnitListNodeList.size() - 1);
+}
+
+void PartyUnitListObject::ShowUnit(size_t index) {
+  UnitListNode& node = *m_UnitListNodeList[index];
+  node.SetActive(index < m_TUnitIds.size());
+  if (index >= m_TUnitIds.size()) return;
+  const auto unit = DataManager::Instance()->GetPlayerUnit(m_TUnitIds[index]);
+  node.SetMCharaId(unit->mCharaId).SetTUnitId(unit->tUnitId).SetSortType(m_SortType);
+  node.SetOnClickEvent([this, id = unit->tUnitId] {
+    if (CanUnsetUnit(id)) Choose(id);
+  });
+  node.SetOnLongTapEvent([this, unit] { Start(ModalManager::Instance()->UnitDetailModal()->Show(unit)); });
+  node.Display(UnitListNode::All);
+  m_UnitListNodeTextList[index]->SetActive(true);
+  AddSettingNode(node, *m_UnitListNodeTextList[index]);
+}
+
+void PartyUnitListObject::AddSettingNode(UnitListNode& unitListNode, Text& unitListNodeText) const {
+  const Data::TParty& party = Edited();
+  const std::string& id = unitListNode.TUnitId();
+  const int main = party.GetMainUnitIdx(id), buddy = party.GetSubUnitIdx(id);
+  unitListNodeText.SetText(main    ? Fill("{0}　メイン設定中", PartyUnitUtility::GetParyNoText(main))
+                           : buddy ? Fill("{0}　バディ設定中", PartyUnitUtility::GetParyNoText(buddy))
+                                   : "");
+  const PartyEditDataManager::SelectUnitData& selected = Edit().GetSelectUnitData();
+  // It would leave its own place empty.
+  const bool isOwnMain = selected.isBuddy && main == selected.no && party.GetSubUnitTUnitId(selected.no).empty();
+  const bool isFree = !isOwnMain && !PartyEditDataManager::IsSetDuplicationChara(party, id);
+  unitListNode.SetInteractable(isFree);
+  unitListNode.Get<CanvasGroup>()->alpha = isFree ? 1 : 0.5f;
+}
+
+bool PartyUnitListObject::CanUnsetUnit(const std::string& tUnitId) const {
+  const PartyEditDataManager::SelectUnitData& selected = Edit().GetSelectUnitData();
+  return selected.isBuddy || Edited().GetMainUnitCount() > 1 || tUnitId != Edited().GetMainUnitTUnitId(selected.no);
+}
+
+void PartyUnitListObject::Choose(const std::string& tUnitId) {
+  if (DataManager::Instance()->ContainsKeyPlayerUnit(tUnitId)) {
+    Edit().GetSelectUnitData().selectExchangeUnit = DataManager::Instance()->GetPlayerUnit(tUnitId);
+  }
+  PartyUnitListManager::Instance()->PopTransition();
+}
+
+void PartyUnitListObject::FetchIds() {
+  m_TUnitIds = DataManager::Instance()->GetSortAndFilterTUnitIdList(m_SortType, m_SortOrder, m_FilterFlag);
+}
+
+void PartyUnitListObject::ReflashList() {
+  FetchIds();
+  for (size_t i = 0; i < m_UnitListNodeList.size(); ++i) ShowUnit(i);
+}
+
+void PartyUnitListObject::OnSortFilterButton() {
+  ModalManager::Instance()->ShowUnitSortFilterModal(
+      m_SortType, m_FilterFlag, [this](SortType sortType, UnitFilterFlag filterFlag) {
+        m_SortType = sortType;
+        m_FilterFlag = filterFlag;
+        SaveSortType(Keys::kUnitSortTypeCacheKey, sortType);
+        SaveUnitFilterFlag(Keys::kUnitFilterFlagCacheKey, filterFlag);
+        ReflashList();
+      });
+}
+
+void PartyUnitListObject::OnSortOrderButton() {
+  m_ScrollRect->StopInertia();
+  m_SortOrder = m_SortOrder == SortOrder::Asc ? SortOrder::Desc : SortOrder::Asc;
+  m_UnitSortOrderBtn->ChangeOrderSymbol(m_SortOrder);
+  SaveSortOrder(Keys::kUnitSortOrderCacheKey, m_SortOrder);
+  ReflashList();
+}
+
+}  // namespace Tessmoor::Rix::Party

@@ -1,0 +1,28 @@
+#pragma once
+#include "app/SingletonComponent.h"
+#include "core/NamedEnum.h"
+#include "core/OrderedMap.h"
+#include "core/PlayerItem.h"
+
+namespace Tessmoor::Rix::Item {
+
+/// The tabs of the item box, by the names of their toggles and pages.
+NAMED_ENUM(ItemTabKind, SphereTab, OrbTab, PieceTab, OtherTab)
+
+/// Which items stand on which tab, in their order there.
+class ItemDataManager : public SingletonComponent<ItemDataManager> {
+ public:
+  using Items = OrderedMap<int32_t, Data::PlayerItem>;  // by id
+
+  ItemDataManager();
+  Task<> Setup();
+
+  OrderedMap<ItemTabKind, Items> itemDic;
+
+ private:
+  /// All spheres and orbs that there are, as if the player had none.
+  void CreateItemDic();
+  void ItemDistributes();
+};
+
+}  // namespace Tessmoor::Rix::Item

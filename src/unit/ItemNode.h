@@ -1,0 +1,23 @@
+#pragma once
+#include "core/PlayerItem.h"
+#include "engine/ui/Graphic.h"
+#include "ui/ButtonExtension.h"
+
+namespace Tessmoor::Rix::Item {
+
+/// An item's picture and how many there are. A tap tells what it is.
+class ItemNode : public Component {
+ public:
+  ItemNode();
+  /// Ends when the picture is there.
+  Task<> SetItem(Data::PlayerItem item);
+  const Data::PlayerItem& playerItem() const { return m_PlayerItem; }
+
+ private:
+  Data::PlayerItem m_PlayerItem;
+  Child<Image> itemImage{this, "Image"};
+  Child<Text> haveText{this, "HaveText"};
+  Child<ButtonExtension> button{this, ""};
+};
+
+}  // namespace Tessmoor::Rix::Item

@@ -1,0 +1,76 @@
+#include "unit/SortedList.h"
+
+#include "engine/ui/ScrollView.h"
+#include "ui/SortOrderButton.h"
+#include "unit/UnitManager.h"
+
+namespace Tessmoor::Rix::Unit {
+
+using State = UnitManager::State;
+
+SortedList::SortedList() { m_ShowSeconds = 0.3; }
+
+void SortedList::Bind(const Parts& parts) {
+  m_List = parts.list;
+  m_SortOrderButton = parts.sortOrderButton;
+  m_SortTypeKey = parts.sortTypeKey;
+  m_SortOrderKey = parts.sortOrderKey;
+  m_IdleState = parts.idleState;
+  m_SortType = SortFilterUtility::GetSortType(m_SortTypeKey, SortType::Rare);
+  m_SortOrder = SortFilterUtility::GetSortOrder(m_SortOrderKey, SortOrder::Desc);
+  m_SortOrderButton->Init();
+  m_SortOrderButton->ChangeOrderSymbol(m_SortOrder);
+  m_SortOrderButton->button()->SetButtonOnClick([this] { OnSortOrderButton(); });
+  parts.sortFilterButton->SetButtonOnClick([this] { OnSortFilterButton(); });
+}
+
+Task<> SortedList::CreateList() {
+  m_Ids = GetIds();
+  const size_t count = m_Ids.size();
+  while (m_Nodes.size() < count) {
+    m_Nodes.emplace_back(&CreateNode(*m_List->content));
+    Refresh(m_Nodes.size() - 1);
+    co_await NextFrame();
+  }
+}
+
+void SortedList::ReflashList() {
+  m_Ids = GetIds();
+  for (size_t i = 0; i < m_Nodes.size(); ++i) Refresh(i);
+}
+
+void SortedList::Refresh(size_t index) {
+  Component& node = *m_Nodes[index];
+  node.SetActive(index < m_Ids.size());
+  if (index < m_Ids.size()) SetNode(node, m_Ids[index]);
+}
+
+void SortedList::Hide() {
+  m_List->StopInertia();
+  FadingSheet::Hide();
+}
+
+void SortedList::OnSortFilterButton() {
+  UnitManager& screen = *UnitManager::Instance();
+  if (screen.state() != m_IdleState) return;
+  screen.ChangeState(State::DisplaySortFilterModal);
+  ShowSortFilterModal();
+}
+
+void SortedList::ChangeSortType(SortType sortType) {
+  m_SortType = sortType;
+  SortFilterUtility::SaveSortType(m_SortTypeKey, sortType);
+  UnitManager::Instance()->ChangeState(m_IdleState);
+  ReflashList();
+}
+
+void SortedList::OnSortOrderButton() {
+  if (UnitManager::Instance()->state() != m_IdleState) return;
+  m_List->StopInertia();
+  m_SortOrder = m_SortOrder == SortOrder::Asc ? SortOrder::Desc : SortOrder::Asc;
+  m_SortOrderButton->ChangeOrderSymbol(m_SortOrder);
+  SortFilterUtility::SaveSortOrder(m_SortOrderKey, m_SortOrder);
+  ReflashList();
+}
+
+}  // namespace Tessmoor::Rix::Unit

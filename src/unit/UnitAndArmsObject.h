@@ -1,0 +1,42 @@
+#pragma once
+#include "unit/FadingSheet.h"
+
+namespace Tessmoor::Rix {
+class ButtonExtension;
+}
+
+namespace Tessmoor::Rix::Unit {
+
+class ArmsListObject;
+class UnitListObject;
+
+/// The two lists of the unit box, each behind its tab.
+class UnitAndArmsObject : public FadingSheet {
+ public:
+  enum class TabType { Unit = 1, Arms };
+
+  UnitAndArmsObject();
+  void Init();
+  void CreateList();
+  void ReflashList();
+  Task<> FromInitToUnitAnimation();
+
+ private:
+  void SwitchTab(TabType tab);
+  Task<> FromUnitToArmsAnimation();
+  Task<> FromArmsToUnitAnimation();
+  void OnUnitTabBtn();
+  void OnArmsTabBtn();
+  Task<> WaitForLists() const;
+
+  Child<UnitListObject> m_UnitListObject{this, "ListContainer/UnitListObject"};
+  Child<ArmsListObject> m_ArmsListObject{this, "ListContainer/ArmsListObject"};
+  Child<ButtonExtension> m_UnitTabBtn{this, "UnitTabBtn"};
+  Child<Image> m_UnitTabBtnOnImage{this, "UnitTabBtn/OnImage"};
+  Child<Image> m_UnitTabBtnOffImage{this, "UnitTabBtn/OffImage"};
+  Child<ButtonExtension> m_ArmsTabBtn{this, "ArmsTabBtn"};
+  Child<Image> m_ArmsTabBtnOnImage{this, "ArmsTabBtn/OnImage"};
+  Child<Image> m_ArmsTabBtnOffImage{this, "ArmsTabBtn/OffImage"};
+};
+
+}  // namespace Tessmoor::Rix::Unit

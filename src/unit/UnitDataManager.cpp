@@ -1,0 +1,24 @@
+#include "unit/UnitDataManager.h"
+
+#include "core/DataManager.h"
+#include "core/Record.h"
+#include "net/HttpManager.h"
+#include "net/Url.h"
+
+template struct Tessmoor::Rix::Describes<Tessmoor::Rix::Unit::UnitDataManager::GetData::Response>;
+
+namespace Tessmoor::Rix::Unit {
+
+Task<> UnitDataManager::Setup() {
+  co_await DataManager::Instance()->GetCommonData();
+  co_await GetData::WWW();
+  m_IsDataSetup = true;
+}
+
+Task<> UnitDataManager::GetData::WWW() {
+  auto con = Connection::Make(Data::Url::Unit::GetDataUrl, Connection::MethodType::Get);
+  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  if (answer) Instance()->m_Data = std::move(answer);
+}
+
+}  // namespace Tessmoor::Rix::Unit

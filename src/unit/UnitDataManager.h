@@ -1,0 +1,27 @@
+#pragma once
+#include "app/SingletonComponent.h"
+#include "core/CampaignRecords.h"
+
+namespace Tessmoor::Rix::Unit {
+
+/// What the unit box needs beside the player's own data.
+class UnitDataManager : public SingletonComponent<UnitDataManager> {
+ public:
+  struct GetData {
+    struct Response {
+      std::optional<Campaign::ArmsCampaignData> armsCampaignData;  // none is running
+    };
+    static Task<> WWW();
+  };
+
+  /// After a failed request too, which the player has been told of.
+  Task<> Setup();
+  bool IsDataSetup() const { return m_IsDataSetup; }
+
+  std::optional<GetData::Response> m_Data;
+
+ private:
+  bool m_IsDataSetup = false;
+};
+
+}  // namespace Tessmoor::Rix::Unit

@@ -1,0 +1,261 @@
+#include "app/ModalManager.h"
+#include "core/DataManager.h"
+#include "engine/ui/ScrollView.h"
+#include "party/PartyEditDataManager.h"
+#include "party/PartyEditManager.h"
+#include "party/PartyManager.h"
+#include "party/PartyNode.h"
+#include "party/PartyUnitListObject.h"
+#include "party/PartyUnitNode.h"
+#include "present/Screens.h"
+#include "ui/UnitListNode.h"
+
+namespace Tessmoor::Rix::Party {
+namespace {
+
+using Common::UI::CommonButton;
+using Common::UI::UnitListNode;
+using Kind = RixDef::Party::Kind;
+using Mode = PartySlider::Mode;
+
+class PartyScreenTest : public PresentScreens {
+ protected:
+  static PartyEditDataManager& Edit() { return *PartyEditDataManager::Instance(); }
+  static CommonButton& Button(const std::string& name) {
+    return *At("PartyController").FindDeep(name)->Get<CommonButton>();
+  }
+  static void Click(const std::string& name) { Button(name).button()->Click(); }
+  static PartyUnitNode& Slot(int no) {
+    return *At("PartyController").FindDeep("Slot" + std::to_string(no))->Get<PartyUnitNode>();
+  }
+  static std::string TextOf(const std::string& path) {
+    return At("PartyController").FindDeep("PartyNode")->Find<Text>(path)->GetText();
+  }
+  /// The ids without the account's number: "u1+u6 u2+u7 ...".
+  static std::string Shorten(const Data::TParty& party) {
+    std::string text;
+    const auto add = [&text](const std::string& id) { text += id.empty() ? "-" : id.substr(id.find('u')); };
+    for (const Data::PartyUnit& place : party.main_units) {
+      add(place.id);
+      if (const std::string& buddy = party.GetSubUnitTUnitId(place.no); !buddy.empty()) add((text += "+", buddy));
+      text += " ";
+    }
+    return text;
+  }
+  static std::string Edited(int no = 1) { return Shorten(Edit().GetPartyData(Kind::Default, no)); }
+  std::string OnServer(int no = 1) {
+    std::string text;
+    server.Change([&](LocalServer::State& state) {
+      for (const auto& [uuid, account] : state.accounts) text = Shorten(account.parties.at(no - 1));
+    });
+    return text;
+  }
+  static std::string IdOf(const std::string& unit) {
+    for (const auto& own : DataManager::Instance()->GetAllPlayerUnit()) {
+      if (own->tUnitId.substr(own->tUnitId.find('u')) == unit) return own->tUnitId;
+    }
+    throw std::runtime_error("there is no unit " + unit);
+  }
+  void OpenPicker(int slot, bool isBuddy) {
+    Slot(slot).OnPartyUnitButton(isBuddy);
+    ASSERT_TRUE(Waits([] { return IsReady(SCENE::PartyUnitList); }));
+    Step(30);
+  }
+  static UnitListNode* Listed(const std::string& unit) {
+    const std::string id = IdOf(unit);
+    for (UnitListNode* node : At("PartyUnitListController").GetAllBelow<UnitListNode>()) {
+      if (node->TUnitId() == id) return node;
+    }
+    return nullptr;
+  }
+  static bool IsChoosable(const std::string& unit) { return Listed(unit)->Get<CanvasGroup>()->interactable; }
+  static std::string MarkOf(const std::string& unit) {
+    return Listed(unit)->GetNode().FindDeep("UnitListNodeInfoText")->Get<Text>()->GetText();
+  }
+  void Pick(Node& node) {
+    node.Get<ButtonExtension>()->Click();
+    ASSERT_TRUE(Waits([] { return IsReady(SCENE::Party); }));
+    Step(30);
+  }
+  void Choose(int slot, bool isBuddy, const std::string& unit) {
+    OpenPicker(slot, isBuddy);
+    Pick(Listed(unit)->GetNode());
+  }
+  static UI::ModalObject& Dialog(const std::string& name = "PartyControllerTextModal") {
+    return *At("ModalRoot/Party/" + name).Get<UI::ModalObject>();
+  }
+  void Answer(int button, const std::string& name = "PartyControllerTextModal") {
+    Step(60);
+    Dialog(name).Find("Buttons")->GetAllBelow<ButtonExtension>().at(button)->Click();
+    Step(30);
+  }
+};
+
+TEST_F(PartyScreenTest, WhatIsChosenIsSavedByTheButton) {
+  Open(SCENE::Party);
+  Shot("party");
+  EXPECT_EQ(TextOf("PartyNumberImage/Text"), "1");
+  EXPECT_FALSE(Button("DecideButton").interactable());
+  const std::string before = OnServer();
+  OpenPicker(2, false);
+  Shot("picker");
+  EXPECT_EQ(MarkOf("u2"), "2nd　メイン設定中");
+  EXPECT_EQ(MarkOf("u6"), "1st　バディ設定中");
+  EXPECT_EQ(MarkOf("u11"), "");
+  Pick(Listed("u11")->GetNode());
+  EXPECT_EQ(Edited(), "u1+u6 u11+u7 u3+u8 u4+u9 u5+u10 ");
+  Choose(2, false, "u4");
+  EXPECT_EQ(Edited(), "u1+u6 u4+u7 u3+u8 u11+u9 u5+u10 ");
+  EXPECT_EQ(OnServer(), before);
+  EXPECT_TRUE(Button("DecideButton").interactable());
+  server.ForgetSeen();
+  Click("DecideButton");
+  ASSERT_TRUE(Waits([] { return Dialog().IsShow(); }));
+  EXPECT_EQ(Paths(), "party/set ");
+  EXPECT_EQ(LastSent<PartyEditDataManager::SetParty::Request>("party/set").t_party_arr.size(), 1u);
+  EXPECT_EQ(OnServer(), Edited());
+  Step(60);
+  Shot("saved");
+  EXPECT_FALSE(Button("DecideButton").interactable());
+  server.ForgetSeen();
+  EXPECT_TRUE(Run(PartyManager::Instance()->OnDecide([] {})));
+  EXPECT_EQ(Paths(), "") << "nothing has changed since";
+}
+
+TEST_F(PartyScreenTest, UnsavedEditsAreAskedForOnTheWayOut) {
+  Open(SCENE::Party);
+  Choose(1, true, "u11");
+  Refuse("party/set");
+  header->ExecBackButton();
+  ASSERT_TRUE(Dialog().IsShow());
+  Answer(1);
+  ASSERT_TRUE(Waits([] { return HasError(); }));
+  CloseError();
+  EXPECT_TRUE(Edit().isDirty());
+  EXPECT_EQ(Stack().NowScene(), SCENE::Party) << "nothing is lost when saving fails";
+  server.ForgetSeen();
+  Answer(0);
+  ASSERT_TRUE(Waits([] { return Stack().NowScene() == SCENE::Home; }));
+  EXPECT_THAT(Paths(), testing::Not(testing::HasSubstr("party/set")));
+}
+
+TEST_F(PartyScreenTest, TheMenuAsksEachTime) {
+  Open(SCENE::Party);
+  Choose(1, true, "u11");
+  const auto menu = [this] {
+    At("CommonHeaderRoot/MenuButton").Get<ButtonExtension>()->Click();
+    Step(5);
+  };
+  for (int button : {0, 1}) {
+    menu();
+    ASSERT_TRUE(Dialog().IsShow());
+    EXPECT_FALSE(header->IsShowHomeMenu());
+    Answer(button);
+    ASSERT_TRUE(Waits([this] { return header->IsShowHomeMenu(); }));
+    header->HideHomeMenu(true);
+    Step(30);
+  }
+  EXPECT_EQ(OnServer(), Edited());
+  menu();
+  EXPECT_FALSE(Dialog().IsShow());
+}
+
+TEST_F(PartyScreenTest, SlotsAreExchangedInAModeOfTheirOwn) {
+  Open(SCENE::Party);
+  PartyEditManager& panel = *PartyEditManager::Instance();
+  int entered = 0;
+  panel.SetOnExchangeModeEvent([&entered] { ++entered; });
+  Click("ExchangeButton");
+  Click("ExchangeButton");
+  header->ExecBackButton();
+  EXPECT_EQ(panel.GetSliderMode(), Mode::Exchange) << "the way in has to end first";
+  EXPECT_EQ(entered, 1);
+  Step(20);
+  Slot(1).OnPartyUnitButton(false);
+  Step(20);
+  Shot("exchange");
+  EXPECT_EQ(Slot(1).GetNode().LocalPosition().y, PartyUnitNode::kSelectUp);
+  Slot(3).OnPartyUnitButton(true);
+  ASSERT_TRUE(Waits([] { return Edit().isDirty() && Slot(1).Get<CanvasGroup>()->alpha == 1; }));
+  Step(30);
+  EXPECT_EQ(Edited(), "u3+u8 u2+u7 u1+u6 u4+u9 u5+u10 ");
+  EXPECT_FALSE(Button("DecideButton").interactable());
+  header->ExecBackButton();
+  Step(20);
+  EXPECT_EQ(panel.GetSliderMode(), Mode::PartyList);
+  EXPECT_TRUE(Button("DecideButton").interactable());
+  header->ExecBackButton();
+  EXPECT_TRUE(Dialog().IsShow()) << "the screen's own way back";
+}
+
+TEST_F(PartyScreenTest, ASupporterTakesTheOwnUnitsOfTheSlotAlong) {
+  Open(SCENE::Party);
+  const int power = std::stoi(TextOf("TotalPowerImage/Text")) - Slot(5).GetPower();
+  Edit().SetSelectSupporter();
+  auto supporter = std::make_shared<Quest::Supporter>();
+  supporter->name = "ヒナギ";
+  supporter->gainKizuna = 10;
+  supporter->isFollow = true;
+  supporter->mainUnit = DataManager::Instance()->GetPlayerUnit(IdOf("u11"))->GetCopy();
+  Edit().GetSelectPartySupporterData()->supporter = supporter;
+  PartyEditManager& panel = *PartyEditManager::Instance();
+  ASSERT_TRUE(Run(panel.OnReturn()));
+  Shot("supporter");
+  EXPECT_EQ(std::stoi(TextOf("TotalPowerImage/Text")), power + supporter->mainUnit->GetMainPower());
+  EXPECT_EQ(panel.GetMainUnitCount(), 4);
+  // What stands behind the supporter may change before the slots do.
+  Choose(1, false, "u5");
+  EXPECT_EQ(Edited(), "u5+u6 u2+u7 u3+u8 u4+u9 u1+u10 ");
+  PartyNode& page = *At("PartyController").FindDeep("PartyNode")->Get<PartyNode>();
+  ASSERT_TRUE(Run(page.ExchangeNode(&Slot(2), &Slot(5))));
+  EXPECT_EQ(Edited(), "u5+u6 u1+u10 u3+u8 u4+u9 u2+u7 ");
+  EXPECT_EQ(Edit().GetSelectSupporterNo(), 2);
+  EXPECT_EQ(Slot(2).GetMainUnit(), supporter->mainUnit);
+  Choose(2, true, "u12");
+  EXPECT_FALSE(Edit().IsSelectSupporter()) << "an own unit takes the slot back";
+  EXPECT_EQ(Edited(), "u5+u6 u12+u10 u3+u8 u4+u9 u2+u7 ");
+}
+
+TEST_F(PartyScreenTest, ThePickerRefusesWhatWouldSpoilTheParty) {
+  Preferences::SetInt(BaseSliderObject::kPageKey, 3);
+  Open(SCENE::Party);
+  ASSERT_EQ(Edited(3), "u1 - - - - ");
+  OpenPicker(1, false);
+  EXPECT_FALSE(IsSeen("PartyUnitListObject/UnsetNodeText"));
+  EXPECT_EQ(At("PartyUnitListController").GetAllBelow<UnitListNode>().size(), 12u);
+  Listed("u1")->Get<ButtonExtension>()->Click();
+  Step(30);
+  EXPECT_EQ(Stack().NowScene(), SCENE::PartyUnitList) << "the last one stays";
+  header->ExecBackButton();
+  ASSERT_TRUE(Waits([] { return IsReady(SCENE::Party); }));
+  EXPECT_FALSE(Edit().isDirty());
+
+  OpenPicker(1, true);
+  EXPECT_FALSE(IsChoosable("u1"));
+  EXPECT_TRUE(IsChoosable("u2"));
+  Pick(Listed("u2")->GetNode());
+  EXPECT_EQ(Edited(3), "u1+u2 - - - - ");
+  OpenPicker(1, true);
+  EXPECT_TRUE(IsChoosable("u1"));
+  Node& unset = *At("PartyUnitListController").GetBelow<ScrollView>()->content->ChildAt(0);
+  EXPECT_EQ(unset.FindDeep("UnsetNodeText")->Get<Text>()->GetText(), PartyUnitListObject::kUnsetBuddyText);
+  Shot("unset");
+  Pick(unset);
+  EXPECT_EQ(Edited(3), "u1 - - - - ");
+}
+
+TEST_F(PartyScreenTest, ThePartyCanFillItself) {
+  Open(SCENE::Party);
+  Click("AutoButton");
+  Answer(1, "PartySliderWarning");
+  ASSERT_TRUE(Waits([] { return Edit().isDirty(); }));
+  const Data::TParty& party = Edit().GetPartyData(Kind::Default, 1);
+  EXPECT_EQ(party.GetMainUnitCount(), 5);
+  const auto powerAt = [&party](int no) {
+    return DataManager::Instance()->GetPlayerUnit(party.GetMainUnitTUnitId(no))->GetMainPower();
+  };
+  for (int no = 2; no <= 5; ++no) EXPECT_GE(powerAt(no - 1), powerAt(no));
+}
+
+}  // namespace
+}  // namespace Tessmoor::Rix::Party
