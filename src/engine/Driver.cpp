@@ -168,10 +168,9 @@ bool Driver::Do(const Line& line, std::string& reason) {
             }
             at = PixelsOf(*node).Center();
             Node* hit = TouchAt(at);
-            // A text itself often takes no taps: what lies behind it must hold it then.
-            if (hit && (hit->IsBelow(*node) || node->IsBelow(*hit) || (hit->Parent() && node->IsBelow(*hit->Parent())))) {
-              return true;
-            }
+            // A text itself often takes no taps: then its own button has to get the press.
+            const IPressable* button = node->GetAbove<IPressable>();
+            if (hit && (hit->IsBelow(*node) || (button && button == hit->GetAbove<IPressable>()))) return true;
             std::string path;
             for (Node* n = hit; n; n = n->Parent()) path = "/" + n->Name() + path;
             reason = w[byText ? 2 : 1] + (hit ? " is covered by " + path : " takes no taps");
