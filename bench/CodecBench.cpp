@@ -6,8 +6,8 @@
 
 #include "Prelude.h"
 #include "bench/Time.h"
-#include "core/MasterRows.h"
-#include "core/PlayerRecords.h"
+#include "core/records/MasterRows.h"
+#include "core/records/PlayerRecords.h"
 #if __has_include(<msgpack.hpp>)
 #include <msgpack.hpp>
 #endif

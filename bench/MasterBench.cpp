@@ -3,7 +3,7 @@
 
 #include "Prelude.h"
 #include "bench/Time.h"
-#include "core/MasterDataManager.h"
+#include "core/master/MasterDataManager.h"
 
 using namespace Tessmoor::Rix;
 

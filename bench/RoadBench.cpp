@@ -4,9 +4,9 @@
 
 #include <filesystem>
 
+#include "CommonObject.h"
 #include "Prelude.h"
 #include "Types.h"
-#include "app/CommonObject.h"
 #include "bench/Time.h"
 #include "engine/App.h"
 #include "engine/Files.h"

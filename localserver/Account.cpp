@@ -1,8 +1,8 @@
 // Device accounts: sign-up, login, registration and versions.
+#include "base/Hash.h"
+#include "base/SecureRandom.h"
 #include "localserver/Server.h"
-#include "net/Hash.h"
 #include "net/HttpManager.h"
-#include "net/SecureRandom.h"
 
 namespace LocalServer {
 

@@ -3,11 +3,11 @@
 #include <sstream>
 
 #include "assets/AssetName.h"
+#include "base/Hash.h"
 #include "engine/Files.h"
 #include "engine/Resources.h"
 #include "localserver/Server.h"
 #include "localserver/StandIn.h"
-#include "net/Hash.h"
 
 namespace LocalServer {
 

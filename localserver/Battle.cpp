@@ -1,13 +1,13 @@
 // Battles: who meets where, and what a victory brings.
-#include "core/Record.h"
+#include "base/Record.h"
 
+#include "base/SecureRandom.h"
 #include "battle/flow/BattleNetworkManager.h"
 #include "battle/model/BattleRequest.h"
 #include "engine/Files.h"
 #include "localserver/BattleTables.h"
 #include "localserver/BattleUnits.h"
 #include "localserver/Server.h"
-#include "net/SecureRandom.h"
 
 namespace LocalServer {
 

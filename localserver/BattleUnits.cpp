@@ -1,6 +1,6 @@
 #include "localserver/BattleUnits.h"
 
-#include "core/Skill.h"
+#include "core/units/Skill.h"
 #include "localserver/BattleTables.h"
 
 namespace LocalServer {

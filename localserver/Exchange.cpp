@@ -1,8 +1,8 @@
 // The exchange shops. A line-up changes only when the player refreshes it, and starts anew with the server.
 #include "exchange/ExchangeDataManager.h"
 
-#include "core/Record.h"
-#include "core/RixDef.h"
+#include "base/Record.h"
+#include "core/definitions/RixDef.h"
 #include "engine/Files.h"
 #include "localserver/PresentGifts.h"
 
@@ -48,8 +48,8 @@ static const std::vector<std::string> kUpdateTimes = {"05:00", "12:00", "18:00",
 
 namespace {
 struct Visits {
-  std::map<int32_t, int32_t> refreshes;                             // by shop
-  std::map<int32_t, int32_t> trades;                                // by offer
+  std::map<int32_t, int32_t> refreshes;                                // by shop
+  std::map<int32_t, int32_t> trades;                                   // by offer
   std::map<int32_t, std::vector<Data::TExchangeItemHistory>> history;  // by shop, newest first
 };
 }  // namespace

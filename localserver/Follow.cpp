@@ -34,9 +34,15 @@ static constexpr int64_t kFirstNeighbour = 200000001;
 
 static const std::vector<Neighbour>& Neighbours() {
   static const std::vector<Neighbour> s_Neighbours = {
-      {"ヒナギ", 42, 0, {true, true}},       {"星見のロク", 18, -3, {true, false}}, {"ナナセ", 77, -30, {true, true}},
-      {"よもぎ団子", 5, -1, {true, false}},  {"カガリ", 60, -200, {false, true}},   {"夜更かしのフクロウ", 33, -9, {false, true}},
-      {"ミオ", 24, -50, {true, false}},      {"トウヤ", 51, -700, {false, true}},   {"白波のセツ", 12, -14, {false, false, true}},
+      {"ヒナギ", 42, 0, {true, true}},
+      {"星見のロク", 18, -3, {true, false}},
+      {"ナナセ", 77, -30, {true, true}},
+      {"よもぎ団子", 5, -1, {true, false}},
+      {"カガリ", 60, -200, {false, true}},
+      {"夜更かしのフクロウ", 33, -9, {false, true}},
+      {"ミオ", 24, -50, {true, false}},
+      {"トウヤ", 51, -700, {false, true}},
+      {"白波のセツ", 12, -14, {false, false, true}},
       {"コトリ", 29, -5, {false, false}},
   };
   return s_Neighbours;
@@ -107,7 +113,7 @@ static Follow::FollowPlayerFields Describe(Call& call, const PlayerAccount& acco
           .power = 1200 + player.lv * 230};
 }
 
-static std::vector<Follow::FollowPlayerFields> PlayersWith(Call& call, bool Bond::*relation) {
+static std::vector<Follow::FollowPlayerFields> PlayersWith(Call& call, bool Bond::* relation) {
   std::vector<Follow::FollowPlayerFields> players;
   for (const auto& [id, bond] : RelationsOf(call, *call.account).bonds) {
     const PlayerAccount* account = bond.*relation ? FindPlayer(call, id) : nullptr;

@@ -1,7 +1,7 @@
 // The account-ID service, the link of a game account with one of its members, and the move of a linked player's data.
+#include "base/Hash.h"
 #include "localserver/Server.h"
-#include "net/Hash.h"
-#include "shell/HandoverRecords.h"
+#include "shell/account/HandoverRecords.h"
 
 namespace LocalServer {
 

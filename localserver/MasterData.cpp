@@ -1,9 +1,9 @@
 // The master tables, the legal texts and the notice of maintenance.
-#include "core/ExchangeRecords.h"
-#include "core/MasterRows.h"
+#include "base/Hash.h"
+#include "core/records/ExchangeRecords.h"
+#include "core/records/MasterRows.h"
 #include "engine/Files.h"
 #include "localserver/Server.h"
-#include "net/Hash.h"
 
 namespace LocalServer {
 

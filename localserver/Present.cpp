@@ -1,12 +1,12 @@
 // The present box. A new player finds some things in it; they come back when the server is restarted.
 #include "present/Present.h"
 
-#include "core/MasterRows.h"
-#include "core/Record.h"
+#include "base/DateTime.h"
+#include "base/Record.h"
+#include "core/records/MasterRows.h"
 #include "engine/Files.h"
 #include "localserver/PresentGifts.h"
 #include "present/PresentDataManager.h"
-#include "storage/DateTime.h"
 
 namespace LocalServer {
 struct SamplePresent {

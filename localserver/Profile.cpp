@@ -1,5 +1,5 @@
 // Profiles, with what a player has done and lends to others.
-#include "core/MasterRows.h"
+#include "core/records/MasterRows.h"
 #include "localserver/Server.h"
 #include "present/profile/ProfileDataManager.h"
 

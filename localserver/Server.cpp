@@ -8,10 +8,10 @@
 #include <mutex>
 #include <thread>
 
-#include "core/Record.h"
+#include "base/Hash.h"
+#include "base/Record.h"
 #include "engine/Files.h"
 #include "localserver/Wire.h"
-#include "net/Hash.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 

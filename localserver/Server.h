@@ -1,6 +1,6 @@
 #pragma once
-#include "assets/AssetBundleData.h"
-#include "core/Codec.h"
+#include "base/Codec.h"
+#include "core/records/AssetBundleData.h"
 #include "localserver/State.h"
 #include "net/ClientSettings.h"
 #include "net/ResponseStatus.h"

@@ -6,10 +6,10 @@
 #include <fstream>
 
 #include "assets/AssetName.h"
-#include "core/Codec.h"
-#include "core/MasterRows.h"
-#include "core/RixDef.h"
-#include "core/UnitUtility.h"
+#include "base/Codec.h"
+#include "core/definitions/RixDef.h"
+#include "core/records/MasterRows.h"
+#include "core/units/UnitUtility.h"
 #include "engine/Resources.h"
 
 namespace LocalServer {

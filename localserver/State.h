@@ -1,7 +1,7 @@
 #pragma once
 #include <ctime>
 
-#include "core/PlayerRecords.h"
+#include "core/records/PlayerRecords.h"
 
 namespace LocalServer {
 

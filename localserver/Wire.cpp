@@ -4,8 +4,8 @@
 
 #include <charconv>
 
-#include "net/Cipher.h"
-#include "net/Hash.h"
+#include "base/Cipher.h"
+#include "base/Hash.h"
 
 namespace LocalServer::Wire {
 

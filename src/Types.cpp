@@ -1,17 +1,17 @@
 #include "Types.h"
 
-#include "app/DialogTypes.h"
-#include "app/HeaderTypes.h"
 #include "app/Types.h"
 #include "assets/Types.h"
 #include "battle/Types.h"
 #include "clan/Types.h"
+#include "core/Types.h"
 #include "exchange/Types.h"
 #include "follow/Types.h"
+#include "header/Types.h"
+#include "home/Types.h"
 #include "media/Types.h"
 #include "party/Types.h"
 #include "present/Types.h"
-#include "shell/MenuTypes.h"
 #include "shell/Types.h"
 #include "story/Types.h"
 #include "ui/Types.h"
@@ -20,21 +20,21 @@
 namespace Tessmoor::Rix {
 
 void RegisterTypes() {
-  RegisterUiTypes();
   RegisterAppTypes();
-  RegisterDialogTypes();
-  RegisterHeaderTypes();
   RegisterAssetTypes();
   RegisterBattleTypes();
   RegisterClanTypes();
+  RegisterCoreTypes();
   RegisterExchangeTypes();
   RegisterFollowTypes();
+  RegisterHeaderTypes();
+  RegisterHomeTypes();
   RegisterMediaTypes();
-  RegisterMenuTypes();
   RegisterPartyTypes();
   RegisterPresentTypes();
   RegisterShellTypes();
   RegisterStoryTypes();
+  RegisterUiTypes();
   RegisterUnitTypes();
 }
 

@@ -1,7 +1,7 @@
 #include <iostream>
 
+#include "CommonObject.h"
 #include "Types.h"
-#include "app/CommonObject.h"
 #include "engine/App.h"
 #include "engine/Driver.h"
 #include "engine/Files.h"
@@ -15,15 +15,16 @@ using namespace Tessmoor::Rix;
 namespace {
 
 void PrintHelp() {
-  std::cout << "The game client. Without options it opens a window and starts the game.\n\n"
-               "  --offscreen       draws without a display\n"
-               "  --drive FILE      plays a script and ends\n"
-               "  --size W H        the window's size in pixels (960 540)\n"
-               "  --scene NAME      begins with this scene\n"
-               "  --data FOLDER     keeps what the game stores in there\n\n"
-               "A script has one step a line; # begins a comment:\n"
-            << Driver::Help()
-            << "\nExample:  printf 'wait scene Logo\\nstep 60\\nshot logo.png\\n' > t && ./play --offscreen --drive t\n";
+  std::cout
+      << "The game client. Without options it opens a window and starts the game.\n\n"
+         "  --offscreen       draws without a display\n"
+         "  --drive FILE      plays a script and ends\n"
+         "  --size W H        the window's size in pixels (960 540)\n"
+         "  --scene NAME      begins with this scene\n"
+         "  --data FOLDER     keeps what the game stores in there\n\n"
+         "A script has one step a line; # begins a comment:\n"
+      << Driver::Help()
+      << "\nExample:  printf 'wait scene Logo\\nstep 60\\nshot logo.png\\n' > t && ./play --offscreen --drive t\n";
 }
 
 }  // namespace

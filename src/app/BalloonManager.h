@@ -3,7 +3,7 @@
 
 #include "app/BalloonObject.h"
 #include "app/SceneWindows.h"
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 
 namespace Tessmoor::Rix {
 

@@ -1,10 +1,10 @@
 #include "app/BaseController.h"
 
 #include "app/TouchManager.h"
+#include "app/TransitionSceneManager.h"
 #include "media/LoadingManager.h"
 #include "media/SoundManager.h"
 #include "net/HttpManager.h"
-#include "statemachine/StateMachineManager.h"
 
 namespace Tessmoor::Rix {
 
@@ -23,8 +23,30 @@ void BaseController::OnCreate() {
 
 Task<> BaseController::OnStart() {
   if (m_PrepareError) std::rethrow_exception(m_PrepareError);
-  co_await Setup();
+  try {
+    co_await Setup();
+  } catch (const NoAnswer&) {
+    LeaveWithoutAnswer();
+  }
   m_IsReady = true;
+}
+
+void BaseController::LeaveWithoutAnswer() {
+  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+  scenes.Start(Leave(scenes.Top()));
+}
+
+Task<> BaseController::Leave(std::shared_ptr<TransitionScene> screen) {
+  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+  const CommonErrorModal& dialog = *LoadingManager::Instance()->GetErrorModal();
+  co_await While([&] { return dialog.IsShow() || scenes.IsMoving(); });
+  if (dialog.IsLeaving() || scenes.Top() != screen) co_return;  // the player has chosen a way in the dialog
+  TouchManager::Instance()->SetTouchEnable(true);
+  if (scenes.SceneCount() > 1 || (scenes.HasBeenHome() && scenes.NowScene() != SCENE::Home)) {
+    co_await scenes.PopTransition();
+  } else {
+    ShowFailure();
+  }
 }
 
 Task<> BaseController::Setup() { co_await LoadingManager::Instance()->HideAsync(); }
@@ -46,7 +68,7 @@ void BaseController::ShowFailure() {
   // A move that failed half-way may have left both of them off.
   if (TouchManager* touch = TouchManager::Instance()) touch->SetTouchEnable(true);
   if (HttpManager* http = HttpManager::Instance()) http->DisableSend(false);
-  if (LoadingManager::Instance()) StateMachine::Detail::ShowUnexpectedError();
+  if (LoadingManager::Instance()) CommonErrorModal::ShowUnexpectedError();
 }
 
 }  // namespace Tessmoor::Rix

@@ -3,6 +3,22 @@
 
 namespace Tessmoor::Rix {
 
+class TransitionScene;
+
+/// Ends a screen's set-up that can't go on. The player has been told by the call that failed.
+struct NoAnswer : std::runtime_error {
+  NoAnswer() : std::runtime_error("a set-up has got no answer") {}
+};
+/// For a set-up: `auto help = Need(co_await http.Fetch<HelpData>(con));`
+template <class Answer>
+Answer Need(std::optional<Answer> answer) {
+  if (!answer) throw NoAnswer();
+  return std::move(*answer);
+}
+inline void Need(bool answered) {
+  if (!answered) throw NoAnswer();
+}
+
 /// Begins a screen. It stands on the screen's root, before the manager:
 ///
 ///     class HelpController : public BaseController {
@@ -29,6 +45,9 @@ class BaseController : public Component {
   static void TaskFailed();
   /// Takes the overlay away and shows the error dialog with the way to the title.
   static void ShowFailure();
+  /// What follows a `NoAnswer` in `Setup`, also for set-ups that run elsewhere. Once the error dialog is closed, the
+  /// screen goes back to the one below or to home; where there is neither, the way to the title is offered.
+  static void LeaveWithoutAnswer();
 
  protected:
   /// With the creation hooks: the header's layout and the manager's `Init`.
@@ -37,6 +56,8 @@ class BaseController : public Component {
   virtual Task<> Setup();
 
  private:
+  static Task<> Leave(std::shared_ptr<TransitionScene> screen);
+
   std::exception_ptr m_PrepareError;
   bool m_IsReady = false;
 };

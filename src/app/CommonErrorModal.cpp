@@ -1,11 +1,10 @@
 #include "app/CommonErrorModal.h"
 
-#include <SDL_misc.h>
-
 #include "app/BaseController.h"
 #include "app/TouchManager.h"
 #include "app/TransitionSceneManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "engine/platform/Device.h"
 #include "engine/ui/UiTweens.h"
 #include "media/LoadingManager.h"
 #include "net/HttpManager.h"
@@ -46,6 +45,24 @@ void CommonErrorModal::Init() {
   });
   add(m_ReturnButton, ButtonType::btns_selector_eg_m, "戻る", nullptr);
   m_ModalObject->SetWindowSize(UI::ModalObject::SizeType::DoubleSmall).SetDisplayCloseBtn(false).SetButtons(buttons);
+}
+
+void CommonErrorModal::Tell(const std::string& text, const std::string& title) {
+  CommonErrorModal& modal = *LoadingManager::Instance()->GetErrorModal();
+  modal.Setup().SetTitle(title).SetText(text).ViewButton(Pattern::kButtonPatternTitle, "").Show(nullptr, 1);
+}
+
+void CommonErrorModal::TellConnectionLost(const std::string& code) {
+  Tell("サーバーとの通信が切れました。\n通信環境が良い状態でプレイしてください。\n\n<size=14>[" + code + "]</size>",
+       "エラー");
+}
+
+void CommonErrorModal::ShowUnexpectedError() {
+  LoadingManager* overlay = LoadingManager::Instance();
+  if (!overlay) throw std::runtime_error("there is no loading overlay for the error dialog");
+  if (overlay->GetErrorModal()->IsLeaving()) return;
+  Tell("予期せぬエラーが発生しました\n一度タイトルに戻ってやり直してください");
+  overlay->Start(overlay->HideAsync());
 }
 
 CommonErrorModal& CommonErrorModal::Setup() {
@@ -162,7 +179,7 @@ Task<> CommonErrorModal::SendAgain(std::shared_ptr<Connection> con) {
 
 Task<> CommonErrorModal::Send(std::shared_ptr<Connection> con) { return HttpManager::Instance()->WWW(std::move(con)); }
 
-void CommonErrorModal::OpenStore() { SDL_OpenURL(std::string(Data::Url::Store::RedirectUrl).c_str()); }
+void CommonErrorModal::OpenStore() { Device::OpenAddress(std::string(Data::Url::Store::RedirectUrl)); }
 
 // To another scene.
 

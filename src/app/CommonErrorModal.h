@@ -20,6 +20,12 @@ class CommonErrorModal : public Component {
   /// Once; `Setup` does it when nobody has.
   void Init();
 
+  /// Shows the text with one button, which leads to the title.
+  static void Tell(const std::string& text, const std::string& title = "");
+  static void TellConnectionLost(const std::string& code);
+  /// Also takes the loading overlay away.
+  static void ShowUnexpectedError();
+
   CommonErrorModal& Setup();
   CommonErrorModal& SetConnection(std::shared_ptr<Connection> con);
   /// Switches on the buttons of `RixDef::ErrorModal`; `transitionTarget` is where the back button leads.

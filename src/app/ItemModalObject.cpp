@@ -2,8 +2,8 @@
 
 #include "app/ModalManager.h"
 #include "assets/ResourceManager.h"
-#include "core/ItemUtil.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "core/units/ItemUtil.h"
 
 namespace Tessmoor::Rix::Modal {
 

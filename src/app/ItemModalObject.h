@@ -1,6 +1,6 @@
 #pragma once
 #include "app/ModalObject.h"
-#include "core/PlayerItem.h"
+#include "core/player/PlayerItem.h"
 
 namespace Tessmoor::Rix::Modal {
 

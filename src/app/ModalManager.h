@@ -4,7 +4,7 @@
 
 #include "app/ModalObject.h"
 #include "app/SceneWindows.h"
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 
 namespace Tessmoor::Rix {
 

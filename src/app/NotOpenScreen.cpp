@@ -1,9 +1,9 @@
 #include "app/NotOpenScreen.h"
 
-#include "app/CommonHeaderManager.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/BackgroundManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "header/CommonHeaderManager.h"
 #include "ui/ButtonExtension.h"
 
 namespace Tessmoor::Rix {

@@ -1,6 +1,6 @@
 #pragma once
 #include "app/SceneBaseManager.h"
-#include "core/SceneNames.h"
+#include "core/definitions/SceneNames.h"
 
 namespace Tessmoor::Rix {
 

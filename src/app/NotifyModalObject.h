@@ -1,6 +1,6 @@
 #pragma once
 #include "app/ModalObject.h"
-#include "core/Notify.h"
+#include "core/records/Notify.h"
 
 namespace Tessmoor::Rix {
 

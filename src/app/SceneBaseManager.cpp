@@ -1,9 +1,9 @@
 #include "app/SceneBaseManager.h"
 
 #include "app/BalloonManager.h"
-#include "app/CommonHeaderManager.h"
 #include "app/ModalManager.h"
 #include "app/TransitionSceneManager.h"
+#include "header/CommonHeaderManager.h"
 #include "ui/OverlayImage.h"
 
 namespace Tessmoor::Rix::Detail {

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/BaseController.h"
 #include "app/ISceneBase.h"
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 #include "engine/ui/Graphic.h"
 #include "media/LoadingManager.h"
 

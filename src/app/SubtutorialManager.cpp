@@ -2,7 +2,7 @@
 
 #include "app/SubtutorialObject.h"
 #include "assets/SubTutorialResourceManager.h"
-#include "core/Record.h"
+#include "base/Record.h"
 #include "engine/ui/UiTweens.h"
 #include "media/LoadingManager.h"
 #include "net/HttpManager.h"

@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
-#include "app/SingletonComponent.h"
-#include "core/Notify.h"
-#include "core/PlayerRecords.h"
-#include "core/SceneNames.h"
+#include "base/SingletonComponent.h"
+#include "core/definitions/SceneNames.h"
+#include "core/records/Notify.h"
+#include "core/records/PlayerRecords.h"
 #include "engine/Tween.h"
 #include "engine/draw/Texture.h"
 

@@ -1,7 +1,6 @@
 #include "app/TouchManager.h"
 
 #include "app/BalloonManager.h"
-#include "app/CommonHeaderManager.h"
 #include "app/ModalManager.h"
 #include "app/SubtutorialManager.h"
 #include "app/TransitionSceneManager.h"
@@ -10,6 +9,7 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Input.h"
 #include "gacha/PlayGachaUtility.h"
+#include "header/CommonHeaderManager.h"
 #include "media/LoadingManager.h"
 #include "media/MovieUtility.h"
 #include "net/HttpManager.h"
@@ -29,6 +29,8 @@ void TouchManager::OnCreate() {
 void TouchManager::SetTouchEnable(bool enable) {
   if (m_TouchBlockImage) m_TouchBlockImage->SetActive(!enable);
 }
+
+bool TouchManager::IsTouchEnable() const { return !m_TouchBlockImage || !m_TouchBlockImage->GetNode().IsActiveSelf(); }
 
 TouchManager::EffectTouchPhase TouchManager::Phase() {
   const std::vector<Touch>& touches = Input::Touches();

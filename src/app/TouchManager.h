@@ -1,5 +1,5 @@
 #pragma once
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 
 namespace Engine {
 class Camera;
@@ -26,6 +26,7 @@ class TouchManager : public SingletonComponent<TouchManager> {
   void OnFrame() override;
   /// One switch for the whole app: the last call wins.
   void SetTouchEnable(bool enable);
+  bool IsTouchEnable() const;
   /// The back key rests while a screen begins.
   void ResetBackKeyIntervalAwakeScene() { m_BackKeyInterval = kBackKeyIntervalAwakeSceneTime; }
 
@@ -43,6 +44,7 @@ class TouchManager : public SingletonComponent<TouchManager> {
   Vec3 GetSlideDistancePerFrame() const { return m_SlidePos.perFrame; }
 
  private:
+  friend class TouchBlock;
   static EffectTouchPhase Phase();
   float SinceBegan() const;
   void StepEffect();
@@ -51,6 +53,7 @@ class TouchManager : public SingletonComponent<TouchManager> {
   void OnBackKey();
 
   Vec3 m_TouchStartPos, m_PreTouchPos;
+  int m_Blocks = 0;  // live `TouchBlock` guards
   bool m_IsEnableDrag = true;
   bool m_IsDrag = false;
   double m_OnBeganTime = 0;  // game time

@@ -2,11 +2,11 @@
 
 #include "app/BalloonManager.h"
 #include "app/BaseController.h"
-#include "app/CommonHeaderManager.h"
 #include "app/ModalManager.h"
 #include "app/SubtutorialManager.h"
 #include "app/TouchBlockCanvas.h"
 #include "assets/ResourceManager.h"
+#include "header/CommonHeaderManager.h"
 #include "media/LoadingManager.h"
 
 namespace Tessmoor::Rix {
@@ -100,6 +100,7 @@ Task<> TransitionSceneManager::Replace(Entry request, bool clearStack) {
     co_await Load(request, LoadMode::Single, [&] {
       if (clearStack) PushStack(request);
     });
+    m_HasBeenHome = NowScene() == SCENE::Home || (m_HasBeenHome && NowScene() != SCENE::Title);
     Start(BindSceneBase(request));
     co_await request->AfterTransitionEvent;
   }

@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "app/ISceneBase.h"
-#include "app/SingletonComponent.h"
 #include "app/TransitionScene.h"
-#include "core/SceneNames.h"
+#include "base/SingletonComponent.h"
+#include "core/definitions/SceneNames.h"
 
 namespace Tessmoor::Rix {
 
@@ -31,6 +31,10 @@ class TransitionSceneManager : public SingletonComponent<TransitionSceneManager>
   SCENE NowScene() const;
   ISceneBase* NowSceneBase() const;
   int SceneCount() const { return static_cast<int>(m_TransitionSceneStack.size()); }
+  TransitionScene::Ptr Top() const { return m_TransitionSceneStack.empty() ? nullptr : m_TransitionSceneStack.back(); }
+  bool IsMoving() const { return m_Transition; }
+  /// Since the title was last open: logged in, with terms and download behind.
+  bool HasBeenHome() const { return m_HasBeenHome; }
   /// What the last pop has closed.
   SCENE PopSceneName() const;
   bool IsStackSceneName(const std::string& sceneName) const;
@@ -55,6 +59,7 @@ class TransitionSceneManager : public SingletonComponent<TransitionSceneManager>
   std::vector<Entry> m_TransitionSceneStack;  // the last one is the present screen
   Child<TouchBlockCanvas> m_TouchBlockCanvas{this, "TouchBlockCanvas"};
   bool m_Transition = false;  // a move holds the stack
+  bool m_HasBeenHome = false;
   std::string m_PopSceneName;
 };
 

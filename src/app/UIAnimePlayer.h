@@ -71,7 +71,9 @@ class UIAnimePlayer {
 };
 
 template <class W>
-requires std::is_base_of_v<UIAnimePlayer::UIAnimeYieldInstruction, W> Engine::Detail::PolledWait<W>
-operator co_await(W wait) { return {std::move(wait)}; }
+  requires std::is_base_of_v<UIAnimePlayer::UIAnimeYieldInstruction, W>
+Engine::Detail::PolledWait<W> operator co_await(W wait) {
+  return {std::move(wait)};
+}
 
 }  // namespace Tessmoor::Rix

@@ -1,6 +1,6 @@
 // All that is missing at once; the movies, which are played from files; and what came with the app's package.
 #include "assets/AssetBundleManager.h"
-#include "core/MasterDataManager.h"
+#include "core/master/MasterDataManager.h"
 #include "engine/Files.h"
 #include "engine/Resources.h"
 #include "storage/SaveDataManager.h"

@@ -6,7 +6,6 @@
 #include "engine/Files.h"
 #include "engine/Http.h"
 #include "engine/Worker.h"
-#include "media/LoadingManager.h"
 #include "net/AppManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
@@ -16,17 +15,6 @@ namespace Tessmoor::Rix {
 
 static constexpr int kMaxTries = 3;
 static constexpr double kTimeout = 60;  // seconds, times the number of the try
-
-/// The player can only go back to the title.
-static void TellError(const std::string& code) {
-  CommonErrorModal& modal = *LoadingManager::Instance()->GetErrorModal();
-  modal.Setup();
-  modal.ViewButton(1, "");
-  modal.SetTitle("エラー");
-  modal.SetText("サーバーとの通信が切れました。\n通信環境が良い状態でプレイしてください。\n\n<size=14>[" + code +
-                "]</size>");
-  modal.Show(nullptr, 1);
-}
 
 // --- the list ---
 
@@ -64,7 +52,7 @@ Task<> AssetBundleManager::DownloadList() {
     if (!m_IsListMissing) {
       co_await store.BinarySaveAsync(SaveKeys::KEY_BINARY_ASSET_VERSION_DATA, list, kSaveDirName);
     } else {
-      TellError("C:A100001");
+      CommonErrorModal::TellConnectionLost("C:A100001");
     }
   }
 
@@ -159,7 +147,7 @@ Task<bool> AssetBundleManager::SingleDownload(AssetBundleData data, std::functio
       break;
     }
   }
-  TellError("C:A100000");
+  CommonErrorModal::TellConnectionLost("C:A100000");
   co_return false;
 }
 

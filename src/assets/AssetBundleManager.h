@@ -1,8 +1,8 @@
 #pragma once
 #include <set>
 
-#include "app/SingletonComponent.h"
-#include "assets/AssetBundleData.h"
+#include "base/SingletonComponent.h"
+#include "core/records/AssetBundleData.h"
 #include "engine/bundle/Bundle.h"
 
 namespace Tessmoor::Rix {

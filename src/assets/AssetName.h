@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Text.h"
+#include "base/Text.h"
 #include "engine/bundle/Bundle.h"
 
 namespace Tessmoor::Rix {

@@ -1,6 +1,6 @@
 #pragma once
-#include "app/SingletonComponent.h"
 #include "assets/BgDefine.h"
+#include "base/SingletonComponent.h"
 
 namespace Engine {
 class Camera;

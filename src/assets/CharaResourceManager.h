@@ -1,6 +1,6 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/NamedEnum.h"
+#include "base/NamedEnum.h"
+#include "base/SingletonComponent.h"
 #include "engine/draw/Texture.h"
 
 namespace Engine {

@@ -1,8 +1,8 @@
 #include "assets/CharactorImage.h"
 
 #include "assets/ResourceManager.h"
-#include "core/Random.h"
-#include "core/RixDef.h"
+#include "base/Random.h"
+#include "core/definitions/RixDef.h"
 #include "media/SoundManager.h"
 
 namespace Tessmoor::Rix {

@@ -1,9 +1,9 @@
 #include "assets/CommonResourceManager.h"
 
 #include "assets/ResourceManager.h"
-#include "core/ItemUtil.h"
-#include "core/RixDef.h"
-#include "core/Text.h"
+#include "base/Text.h"
+#include "core/definitions/RixDef.h"
+#include "core/units/ItemUtil.h"
 #include "engine/Resources.h"
 #include "engine/ui/Graphic.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 #include "engine/draw/Texture.h"
 
 namespace Engine {

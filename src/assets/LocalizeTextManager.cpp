@@ -1,6 +1,6 @@
 #include "assets/LocalizeTextManager.h"
 
-#include "core/Record.h"
+#include "base/Record.h"
 #include "engine/Resources.h"
 
 namespace Tessmoor::Rix {

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 
 namespace Tessmoor::Rix {
 

@@ -1,6 +1,6 @@
 #include "assets/PrefabResourceManager.h"
 
-#include "core/Text.h"
+#include "base/Text.h"
 #include "engine/Resources.h"
 
 namespace Tessmoor::Rix {

@@ -1,7 +1,7 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/NamedEnum.h"
-#include "core/SceneNames.h"
+#include "base/NamedEnum.h"
+#include "base/SingletonComponent.h"
+#include "core/definitions/SceneNames.h"
 
 namespace Tessmoor::Rix {
 

@@ -8,8 +8,8 @@
 #include "assets/PrefabResourceManager.h"
 #include "assets/SubTutorialResourceManager.h"
 #include "clan/ClanResourceManager.h"
-#include "core/RixDef.h"
-#include "core/UnitUtility.h"
+#include "core/definitions/RixDef.h"
+#include "core/units/UnitUtility.h"
 #include "engine/Resources.h"
 #include "engine/ui/Graphic.h"
 

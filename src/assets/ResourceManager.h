@@ -1,8 +1,8 @@
 #pragma once
-#include "app/SingletonComponent.h"
 #include "assets/ResourceCache.h"
-#include "core/RixDefBattle.h"
-#include "core/SceneNames.h"
+#include "base/SingletonComponent.h"
+#include "core/definitions/RixDefBattle.h"
+#include "core/definitions/SceneNames.h"
 #include "engine/bundle/Bundle.h"
 
 namespace Engine {

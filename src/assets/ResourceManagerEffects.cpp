@@ -2,7 +2,7 @@
 #include "assets/AssetBundleManager.h"
 #include "assets/AssetName.h"
 #include "assets/ResourceManager.h"
-#include "core/FixedMap.h"
+#include "base/FixedMap.h"
 #include "engine/view/Layers.h"
 #include "media/SoundManager.h"
 

@@ -2,7 +2,7 @@
 #include "assets/AssetBundleManager.h"
 #include "assets/AssetName.h"
 #include "assets/ResourceManager.h"
-#include "core/MasterDataManager.h"
+#include "core/master/MasterDataManager.h"
 #include "engine/Resources.h"
 #include "engine/ui/Graphic.h"
 

@@ -2,7 +2,7 @@
 
 #include "assets/AssetBundleManager.h"
 #include "assets/AssetName.h"
-#include "core/FixedMap.h"
+#include "base/FixedMap.h"
 #include "engine/ui/Graphic.h"
 
 namespace Tessmoor::Rix {

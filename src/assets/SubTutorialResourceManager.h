@@ -1,6 +1,6 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/Notify.h"
+#include "base/SingletonComponent.h"
+#include "core/records/Notify.h"
 #include "engine/draw/Texture.h"
 
 namespace Engine {

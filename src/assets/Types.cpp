@@ -6,7 +6,6 @@
 #include "assets/CharaResourceManager.h"
 #include "assets/CharactorImage.h"
 #include "assets/CommonResourceManager.h"
-#include "assets/DownloadDataManager.h"
 #include "assets/InfoResourceManager.h"
 #include "assets/LocalizeTextManager.h"
 #include "assets/ParticleManager.h"
@@ -17,19 +16,19 @@
 namespace Tessmoor::Rix {
 
 void RegisterAssetTypes() {
-  Types::Add<PrefabResourceManager>("PrefabResourceManager");
   Types::Add<AssetBundleManager>("AssetBundleManager");
-  Types::Add<CharaResourceManager>("CharaResourceManager");
-  Types::Add<LocalizeTextManager>("LocalizeTextManager");
   Types::Add<BackgroundManager>("BackgroundManager");
+  Types::Add<BackgroundObject>("BackgroundObject");
   Types::Add<BannerResourceManager>("BannerResourceManager");
-  Types::Add<CommonResourceManager>("CommonResourceManager");
-  Types::Add<ResourceManager>("ResourceManager");
-  Types::Add<ParticleManager>("ParticleManager");
-  Types::Add<SubTutorialResourceManager>("SubTutorialResourceManager");
-  Types::Add<DownloadDataManager>("DownloadDataManager");
-  Types::Add<InfoResourceManager>("InfoResourceManager");
+  Types::Add<CharaResourceManager>("CharaResourceManager");
   Types::Add<CharactorImage>("CharactorImage");
+  Types::Add<CommonResourceManager>("CommonResourceManager");
+  Types::Add<InfoResourceManager>("InfoResourceManager");
+  Types::Add<LocalizeTextManager>("LocalizeTextManager");
+  Types::Add<ParticleManager>("ParticleManager");
+  Types::Add<PrefabResourceManager>("PrefabResourceManager");
+  Types::Add<ResourceManager>("ResourceManager");
+  Types::Add<SubTutorialResourceManager>("SubTutorialResourceManager");
 }
 
 }  // namespace Tessmoor::Rix

@@ -8,6 +8,7 @@
 #include "battle/flow/BattleNetworkManager.h"
 #include "battle/flow/BattleStateManager.h"
 #include "battle/flow/BattleStoryManager.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleEntityManager.h"
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleManager.h"
@@ -16,8 +17,8 @@
 #include "battle/presentation/BattleEffectManager.h"
 #include "battle/presentation/BattleImageManager.h"
 #include "battle/presentation/BattleResourceManager.h"
-#include "battle/skills/BattleAnimationManager.h"
 #include "battle/ui/BattleButtonManager.h"
+#include "battle/ui/BattleParts.h"
 #include "battle/ui/BattleUIManager.h"
 #include "battle/ui/BattleUIStateManager.h"
 
@@ -46,6 +47,9 @@ void RegisterBattleTypes() {
   Types::Add<BattleUIManager>("Battle.BattleUIManager");
   Types::Add<BattleUIStateManager>("Battle.BattleUIStateManager");
   Types::Add<BattleButtonManager>("Battle.BattleButtonManager");
+  Types::Add<HpBarDisp>("Battle.HpBarDisp");
+  Types::Add<UnitStatusIconBalloon>("Battle.UnitStatusIconBalloon");
+  Types::Add<UnitStatusIconList>("Battle.UnitStatusIconList");
 }
 
 }  // namespace Tessmoor::Rix

@@ -1,6 +1,6 @@
 #pragma once
-#include "core/CampaignRecords.h"
-#include "core/PlayerRecords.h"
+#include "core/records/CampaignRecords.h"
+#include "core/records/PlayerRecords.h"
 
 namespace Tessmoor::Rix::BattleResult {
 

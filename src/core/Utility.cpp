@@ -1,6 +1,6 @@
 #include "core/Utility.h"
 
-#include "core/Extensions.h"
+#include "base/Extensions.h"
 #include "engine/ui/Canvas.h"
 
 namespace Tessmoor::Rix::Utility {
@@ -16,9 +16,9 @@ void Check(RoundKind kind) {
 size_t SpaceAt(std::string_view text) {
   if (text.empty()) return 0;
   if (text[0] == ' ' || (text[0] >= '\t' && text[0] <= '\r')) return 1;
-  for (std::string_view space : {"\u0085", "\u00a0", "\u1680", "\u2000", "\u2001", "\u2002", "\u2003", "\u2004",
-                                 "\u2005", "\u2006", "\u2007", "\u2008", "\u2009", "\u200a", "\u2028", "\u2029",
-                                 "\u202f", "\u205f", "\u3000"}) {
+  for (std::string_view space :
+       {"\u0085", "\u00a0", "\u1680", "\u2000", "\u2001", "\u2002", "\u2003", "\u2004", "\u2005", "\u2006", "\u2007",
+        "\u2008", "\u2009", "\u200a", "\u2028", "\u2029", "\u202f", "\u205f", "\u3000"}) {
     if (text.starts_with(space)) return space.size();
   }
   return 0;
@@ -32,8 +32,9 @@ float Rounding(float value, int decimals, RoundKind kind) {
   Check(kind);
   const double unit = std::pow(10.0, std::max(decimals, 0));
   const double wide = double(value) * unit;
-  const double whole = kind == RoundKind::Round ? std::round(wide)
-                       : kind == RoundKind::Floor ? std::floor(wide) : std::ceil(wide);
+  const double whole = kind == RoundKind::Round   ? std::round(wide)
+                       : kind == RoundKind::Floor ? std::floor(wide)
+                                                  : std::ceil(wide);
   return float(whole / unit);
 }
 
@@ -41,6 +42,8 @@ Decimal Rounding(Decimal value, int decimals, RoundKind kind) {
   Check(kind);
   return value.Rounded(std::max(decimals, 0), kind);
 }
+
+int32_t RoundUp(float value) { return int32_t(Rounding(value, 0, RoundKind::Ceiling)); }
 
 bool IsNullOrWhiteSpace(std::string_view value) {
   while (size_t space = SpaceAt(value)) value.remove_prefix(space);

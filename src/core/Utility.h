@@ -1,6 +1,6 @@
 #pragma once
 // Rounding as the stats and damage rules need it, checks of typed names, and positions between cameras.
-#include "core/Decimal.h"
+#include "base/Decimal.h"
 
 namespace Engine {
 class Camera;
@@ -12,6 +12,7 @@ namespace Tessmoor::Rix::Utility {
 /// To this many decimal places, none when negative; halves go away from zero. An unknown kind throws.
 float Rounding(float value, int decimals, RoundKind kind);
 Decimal Rounding(Decimal value, int decimals, RoundKind kind);
+int32_t RoundUp(float value);
 
 /// Japanese spaces count too.
 bool IsNullOrWhiteSpace(std::string_view value);

@@ -78,7 +78,8 @@ bool IsSeen(const Node& node) {
   if (area.width <= 0 || area.height <= 0 || !area.Overlaps({0, 0, screen.x, screen.y})) return false;
   for (const Node* n = &node; n; n = n->Parent()) {
     for (const Component* component : n->Components()) {
-      if (const auto* group = dynamic_cast<const CanvasGroup*>(component); group && group->IsOn() && group->alpha < 0.5f) {
+      if (const auto* group = dynamic_cast<const CanvasGroup*>(component);
+          group && group->IsOn() && group->alpha < 0.5f) {
         return false;
       }
       if (dynamic_cast<const Canvas*>(component) && !component->IsOn()) return false;
@@ -138,11 +139,16 @@ bool Driver::Do(const Line& line, std::string& reason) {
   if (what == "wait") {
     need(3);
     std::function<bool()> test;
-    if (w[1] == "scene") test = [&] { return Scenes::Find(w[2]) != nullptr; };
-    else if (w[1] == "text") test = [&] { return FindText(w[2]) != nullptr; };
-    else if (w[1] == "node") test = [&] { return Node::FindInWorld(w[2]) != nullptr; };
-    else if (w[1] == "no") test = [&] { return Node::FindInWorld(w[2]) == nullptr; };
-    else throw std::runtime_error("unknown wait " + w[1]);
+    if (w[1] == "scene")
+      test = [&] { return Scenes::Find(w[2]) != nullptr; };
+    else if (w[1] == "text")
+      test = [&] { return FindText(w[2]) != nullptr; };
+    else if (w[1] == "node")
+      test = [&] { return Node::FindInWorld(w[2]) != nullptr; };
+    else if (w[1] == "no")
+      test = [&] { return Node::FindInWorld(w[2]) == nullptr; };
+    else
+      throw std::runtime_error("unknown wait " + w[1]);
     if (Wait(test, Number(w, 3, 30))) return true;
     reason = "it didn't come";
     return false;

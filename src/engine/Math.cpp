@@ -10,16 +10,18 @@ bool Color::Parse(std::string_view text, Color& out) {
     uint32_t value = 0;
     const auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), value, 16);
     if (error != std::errc() || end != text.data() + text.size()) return false;
-    if (text.size() == 7) value = value << 8 | 0xFF;
-    else if (text.size() != 9) return false;
+    if (text.size() == 7)
+      value = value << 8 | 0xFF;
+    else if (text.size() != 9)
+      return false;
     auto channel = [&](int shift) { return static_cast<float>(value >> shift & 0xFF) / 255.0f; };
     out = {channel(24), channel(16), channel(8), channel(0)};
     return true;
   }
   static constexpr std::pair<std::string_view, uint32_t> kNames[] = {
-      {"white", 0xFFFFFF}, {"black", 0x000000},  {"red", 0xFF0000},   {"green", 0x008000},   {"blue", 0x0000FF},
-      {"yellow", 0xFFFF00}, {"cyan", 0x00FFFF},  {"magenta", 0xFF00FF}, {"orange", 0xFFA500}, {"lime", 0x00FF00},
-      {"grey", 0x808080},  {"silver", 0xC0C0C0}, {"purple", 0x800080}, {"maroon", 0x800000}, {"navy", 0x000080}};
+      {"white", 0xFFFFFF},  {"black", 0x000000},  {"red", 0xFF0000},     {"green", 0x008000},  {"blue", 0x0000FF},
+      {"yellow", 0xFFFF00}, {"cyan", 0x00FFFF},   {"magenta", 0xFF00FF}, {"orange", 0xFFA500}, {"lime", 0x00FF00},
+      {"grey", 0x808080},   {"silver", 0xC0C0C0}, {"purple", 0x800080},  {"maroon", 0x800000}, {"navy", 0x000080}};
   for (const auto& [name, rgb] : kNames) {
     if (name != text) continue;
     out = {static_cast<float>(rgb >> 16 & 0xFF) / 255.0f, static_cast<float>(rgb >> 8 & 0xFF) / 255.0f,

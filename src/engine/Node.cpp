@@ -181,9 +181,7 @@ void Node::SetParent(Node* parent, Keep keep) {
   RefreshActive();
 }
 
-Node* Node::ChildAt(int index) const {
-  return index >= 0 && index < ChildCount() ? m_Children[index] : nullptr;
-}
+Node* Node::ChildAt(int index) const { return index >= 0 && index < ChildCount() ? m_Children[index] : nullptr; }
 
 int Node::SiblingIndex() const {
   const auto& list = m_Parent ? m_Parent->m_Children : m_Scene ? m_Scene->m_Roots : std::vector<Node*>{};
@@ -270,7 +268,7 @@ void Node::Remove(Component& component) {
   world.Disable(component);
   component.StopAll();
   world.End(component);
-  component.StopAll();  // the node is still active, so that the hook could start others
+  component.StopAll();                  // the node is still active, so that the hook could start others
   if (component.IsDestroyed()) return;  // with its node, by one of its hooks
   component.MarkDestroyed();
   std::erase(m_Components, &component);

@@ -19,10 +19,10 @@ struct Place {
   Vec2 anchorMin{0.5f, 0.5f};
   Vec2 anchorMax{0.5f, 0.5f};
   Vec2 pivot{0.5f, 0.5f};
-  Vec2 position;   // of the pivot, from the anchors' reference point
+  Vec2 position;    // of the pivot, from the anchors' reference point
   float depth = 0;  // z
-  Vec2 size;       // beyond what the anchors span
-  Vec3 turn;       // degrees
+  Vec2 size;        // beyond what the anchors span
+  Vec3 turn;        // degrees
   Vec3 scale{1, 1, 1};
 };
 
@@ -217,8 +217,8 @@ class Node final : public Object {
   std::vector<Node*> m_Children;
   std::vector<Component*> m_Components;
   Place m_Place;
-  Scene* m_Scene = nullptr;          // of a root node
-  mutable Node* m_Copy = nullptr;    // while the tree is copied
+  Scene* m_Scene = nullptr;        // of a root node
+  mutable Node* m_Copy = nullptr;  // while the tree is copied
   int m_Layer = 0;
   bool m_ActiveSelf = true;
   bool m_Active = false;

@@ -129,8 +129,7 @@ class Child {
   Child(Component* owner, const char* path, Need need = Required) {
     if (Detail::g_Describing) {
       Detail::g_Describing->children.push_back(
-          {path, __PRETTY_FUNCTION__, reinterpret_cast<char*>(this) - reinterpret_cast<char*>(owner),
-           need == Optional,
+          {path, __PRETTY_FUNCTION__, reinterpret_cast<char*>(this) - reinterpret_cast<char*>(owner), need == Optional,
            [](void* child, Node* node) {
              auto& ref = static_cast<Child*>(child)->m_Ref;
              if constexpr (std::is_same_v<T, Node>) {

@@ -15,7 +15,7 @@ namespace {
 
 struct State {
   std::string folder;
-  std::vector<std::string> more;  // looked into first
+  std::vector<std::string> more;                    // looked into first
   std::unordered_map<std::string, Sprite> sprites;  // none for a missing one
   std::unordered_map<std::string, std::vector<Sprite>> atlases;
 };

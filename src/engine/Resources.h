@@ -24,7 +24,8 @@ class Resources {
   static bool Read(const std::string& path, std::string& bytes);
   static bool Exists(const std::string& path);
 
-  /// A template ("Prefabs/Common/UI/EventSystem"): a tree outside of every scene, to be copied with `Node::Instantiate`.
+  /// A template ("Prefabs/Common/UI/EventSystem"): a tree outside of every scene, to be copied with
+  /// `Node::Instantiate`.
   static Node* Template(const std::string& path);
   /// A picture of its own ("Sprites/Common/Window"), or one of an atlas ("Sprites/Common/ButtonAtlas/btn_blue").
   static Sprite FindSprite(const std::string& path);

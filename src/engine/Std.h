@@ -1,6 +1,12 @@
 #pragma once
 // The standard headers that nearly every file needs; precompiled.
+
+// The library's own stable sort calls a function that the library has deprecated.
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wdeprecated-declarations"
 #include <algorithm>
+#pragma clang diagnostic pop
+
 #include <array>
 #include <cmath>
 #include <coroutine>

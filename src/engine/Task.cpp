@@ -163,10 +163,16 @@ void Scheduler::Step(const Clock& clock) {
     if (!run || run->executing) continue;
     bool go = false;
     switch (run->kind) {
-      case WaitKind::Frame: go = run->since != clock.frame; break;
+      case WaitKind::Frame:
+        go = run->since != clock.frame;
+        break;
       // A tween of the same length has ended by now: it allows itself a little more than this.
-      case WaitKind::Seconds: go = run->since != clock.frame && clock.time >= run->until - 1e-7; break;
-      case WaitKind::RealSeconds: go = run->since != clock.frame && clock.realTime >= run->until - 1e-7; break;
+      case WaitKind::Seconds:
+        go = run->since != clock.frame && clock.time >= run->until - 1e-7;
+        break;
+      case WaitKind::RealSeconds:
+        go = run->since != clock.frame && clock.realTime >= run->until - 1e-7;
+        break;
       case WaitKind::Polled:
         if (run->since != clock.frame) {
           run->Grab();  // the condition may stop this task, and yet stands in its frame
@@ -183,9 +189,12 @@ void Scheduler::Step(const Clock& clock) {
           run->Drop();
         }
         break;
-      case WaitKind::Ready: go = true; break;
+      case WaitKind::Ready:
+        go = true;
+        break;
       case WaitKind::EndOfFrame:
-      case WaitKind::Handle: break;
+      case WaitKind::Handle:
+        break;
     }
     if (go) Resume(run);
   }

@@ -303,9 +303,7 @@ namespace Detail {
 struct HandleWait {
   TaskHandle handle;
   bool anyEnd;
-  bool await_ready() const {
-    return anyEnd ? handle.IsEnded() || handle.IsParked() : handle.IsDone();
-  }
+  bool await_ready() const { return anyEnd ? handle.IsEnded() || handle.IsParked() : handle.IsDone(); }
   template <class P>
   void await_suspend(std::coroutine_handle<P> caller) {
     Run* run = caller.promise().run;

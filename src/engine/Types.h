@@ -80,7 +80,8 @@ class Types {
     Add(std::move(name), TypeOf<T>());
   }
   static void Add(std::string name, TypeInfo& info);
-  /// By its full name ("Clan.ClanAdminManager"), or by the last part of it when that is unique. Null when there is none.
+  /// By its full name ("Clan.ClanAdminManager"), or by the last part of it when that is unique. Null when there is
+  /// none.
   static TypeInfo* Find(std::string_view name);
   static const std::map<std::string, TypeInfo*, std::less<>>& All();
 };

@@ -134,8 +134,8 @@ void World::End(Component& component) {
 void World::Enable(Component& component) {
   if (component.m_On || !component.m_Enabled || !component.m_Created) return;
   component.m_On = true;
-  if (!component.m_Listed && (component.m_Type->hasStart || component.m_Type->hasFrame ||
-                              component.m_Type->hasLateFrame)) {
+  if (!component.m_Listed &&
+      (component.m_Type->hasStart || component.m_Type->hasFrame || component.m_Type->hasLateFrame)) {
     m_WaitForStart.push_back(&component);
   }
   Guarded(component, "enable hook", [&] { component.OnEnable(); });

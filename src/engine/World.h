@@ -14,11 +14,11 @@ namespace Engine {
 /// One scaled and one real value for the whole frame.
 struct Clock {
   uint64_t frame = 0;
-  double time = 0;        // game time: stands still at time scale 0
+  double time = 0;  // game time: stands still at time scale 0
   double realTime = 0;
   float delta = 0;
-  float realDelta = 0;    // never cut, however long the frame was
-  float scale = 1;        // of the present frame; a new scale works from the next one
+  float realDelta = 0;  // never cut, however long the frame was
+  float scale = 1;      // of the present frame; a new scale works from the next one
 };
 
 /// Runs tasks in the order of their start.

@@ -1,7 +1,7 @@
 #include "exchange/ExchangeDataManager.h"
 
 #include "app/BaseController.h"
-#include "core/DataManager.h"
+#include "core/player/DataManager.h"
 #include "exchange/ExchangeResourceManager.h"
 #include "net/AppManager.h"
 #include "net/HttpManager.h"
@@ -60,9 +60,9 @@ Task<> ExchangeDataManager::GetHistoryData(int mExchangeId, int offset) {
 Task<> ExchangeDataManager::ExecuteUpdateSheet(UpdateSheet::Request req) {
   auto con = Connection::Make(Url::UpdateSheet);
   con->SetSendData(req);
-  auto answer = co_await Ask<UpdateSheet::Response>(
-      con, {{Status::kErrorShopTimeover, ResultState::GoToTop},
-            {Status::kErrorManualupdateSheetUpdate, ResultState::ListReload}});
+  auto answer =
+      co_await Ask<UpdateSheet::Response>(con, {{Status::kErrorShopTimeover, ResultState::GoToTop},
+                                                {Status::kErrorManualupdateSheetUpdate, ResultState::ListReload}});
   if (!answer) co_return;
   DataManager::Instance()->InsertOrUpdateItemData(answer->t_item_array);
   Data::ExchangeSheetData& sheet = m_ExchangeSheetData[req.m_exchange_id];

@@ -1,7 +1,7 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/ExchangeRecords.h"
-#include "core/PlayerRecords.h"
+#include "base/SingletonComponent.h"
+#include "core/records/ExchangeRecords.h"
+#include "core/records/PlayerRecords.h"
 
 namespace Tessmoor::Rix {
 
@@ -14,7 +14,7 @@ namespace Exchange {
 class ExchangeDataManager : public SingletonComponent<ExchangeDataManager> {
  public:
   enum class ResultState {
-    None,        // the player has been told
+    None,  // the player has been told
     Success,
     TopReload,   // the shop has closed before its line-up was there
     ListReload,  // the line-up is not the one that the player saw
@@ -81,7 +81,7 @@ class ExchangeDataManager : public SingletonComponent<ExchangeDataManager> {
   static Task<> CommonDataSet();
   void OnTaskError(std::exception_ptr) override;
 
-  std::vector<Data::ExchangeShopData> m_ExchangeShopDataArray;  // by their numbers
+  std::vector<Data::ExchangeShopData> m_ExchangeShopDataArray;     // by their numbers
   std::map<int32_t, Data::ExchangeSheetData> m_ExchangeSheetData;  // by shop
   // Of the line-up that came last.
   std::vector<Data::ExchangeShopItemData> m_ViewExchangeShopItemDataArray;

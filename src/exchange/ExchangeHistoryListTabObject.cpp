@@ -1,6 +1,6 @@
 #include "exchange/ExchangeHistoryListTabObject.h"
 
-#include "core/Text.h"
+#include "base/Text.h"
 #include "engine/ui/ScrollView.h"
 #include "exchange/ExchangeDataManager.h"
 #include "exchange/ExchangeItemListObject.h"

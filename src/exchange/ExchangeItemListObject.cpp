@@ -1,9 +1,8 @@
 #include "exchange/ExchangeItemListObject.h"
 
-#include "app/CommonHeaderManager.h"
 #include "assets/CommonResourceManager.h"
-#include "core/RixDef.h"
-#include "core/UserItemManager.h"
+#include "core/definitions/RixDef.h"
+#include "core/player/UserItemManager.h"
 #include "engine/ui/UiTweens.h"
 #include "exchange/ExchangeDataManager.h"
 #include "exchange/ExchangeHistoryListTabObject.h"
@@ -12,6 +11,7 @@
 #include "exchange/ExchangeManager.h"
 #include "exchange/ExchangeTopObject.h"
 #include "exchange/ExchangeUpdateViewObject.h"
+#include "header/CommonHeaderManager.h"
 
 namespace Tessmoor::Rix::Exchange {
 
@@ -48,9 +48,8 @@ void ExchangeItemListObject::Init() {
   m_HistoryListObject->Init();
   m_UpdateViewObject->Init();
   m_ItemTab->onChange.Add([this](bool on) { Start(on ? m_ItemListObject->Show() : m_ItemListObject->Hide()); });
-  m_HistoryTab->onChange.Add([this](bool on) {
-    Start(on ? m_HistoryListObject->Show() : m_HistoryListObject->Hide());
-  });
+  m_HistoryTab->onChange.Add(
+      [this](bool on) { Start(on ? m_HistoryListObject->Show() : m_HistoryListObject->Hide()); });
   m_ExchangeHaveItemNode->Init();
   m_ExchangeHaveItemNode->SetActive(false);
   Close();
@@ -69,7 +68,8 @@ Task<> ExchangeItemListObject::Show() {
 Task<> ExchangeItemListObject::ShowCurrency() {
   using namespace RixDef::Item;
   const auto& lineUp = ExchangeDataManager::Instance()->m_ViewExchangeShopItemDataArray;
-  const bool isPieceShop = ExchangeManager::Instance()->GetSelectedMExchange().type == Data::MExchange::TYPE_CHARA_PIECE;
+  const bool isPieceShop =
+      ExchangeManager::Instance()->GetSelectedMExchange().type == Data::MExchange::TYPE_CHARA_PIECE;
   const int id = lineUp.empty() || isPieceShop ? 0 : lineUp.front().m_exchange_sheet_item.amount_m_item_id;
   // The header shows the others.
   const bool isShown = id != 0 && id != kDiaPayID && id != kDiaFreeID && id != kGilID;

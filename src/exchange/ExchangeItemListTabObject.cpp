@@ -1,17 +1,17 @@
 #include "exchange/ExchangeItemListTabObject.h"
 
-#include "app/CommonHeaderManager.h"
 #include "app/ModalManager.h"
-#include "core/DataManager.h"
-#include "core/ItemUtil.h"
-#include "core/MasterDataManager.h"
-#include "core/RixDef.h"
-#include "core/Text.h"
+#include "base/Text.h"
+#include "core/definitions/RixDef.h"
+#include "core/master/MasterDataManager.h"
+#include "core/player/DataManager.h"
+#include "core/units/ItemUtil.h"
 #include "engine/ui/ScrollView.h"
 #include "exchange/ExchangeDataManager.h"
 #include "exchange/ExchangeItemListObject.h"
 #include "exchange/ExchangeItemNode.h"
 #include "exchange/ExchangeManager.h"
+#include "header/CommonHeaderManager.h"
 #include "ui/ItemPurchaseConfirmModal.h"
 
 namespace Tessmoor::Rix::Exchange {
@@ -112,10 +112,11 @@ Task<> ExchangeItemListTabObject::ShowTraded(Ref<ExchangeHaveItemNode> haveItemN
   CommonHeaderManager::Instance()->UpdateItem();
   haveItemNode->Reload();
   LoadingManager::Instance()->Start(LoadingManager::Instance()->HideAsync());
-  manager.ShowMessage(Fill(RixDef::Exchange::kTradeEndBody,
-                           Data::ItemUtil::GetItemName(row.m_item_id, row.m_item_type), row.m_item_num));
+  manager.ShowMessage(Fill(RixDef::Exchange::kTradeEndBody, Data::ItemUtil::GetItemName(row.m_item_id, row.m_item_type),
+                           row.m_item_num));
   if (isChara) {
-    co_await manager.IntroduceChara(FieldOf(MasterDataManager::Instance()->GetMUnit(row.m_item_id), &Data::M_unit::mCharaId));
+    co_await manager.IntroduceChara(
+        FieldOf(MasterDataManager::Instance()->GetMUnit(row.m_item_id), &Data::M_unit::mCharaId));
   }
 }
 

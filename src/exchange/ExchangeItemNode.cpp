@@ -3,11 +3,11 @@
 #include "assets/CommonResourceManager.h"
 #include "assets/PrefabResourceManager.h"
 #include "assets/ResourceManager.h"
-#include "core/ItemUtil.h"
-#include "core/MasterDataManager.h"
-#include "core/RixDef.h"
-#include "core/Text.h"
-#include "core/UserItemManager.h"
+#include "base/Text.h"
+#include "core/definitions/RixDef.h"
+#include "core/master/MasterDataManager.h"
+#include "core/player/UserItemManager.h"
+#include "core/units/ItemUtil.h"
 #include "exchange/ExchangeDataManager.h"
 #include "exchange/ExchangeItemListObject.h"
 #include "exchange/ExchangeManager.h"
@@ -68,10 +68,11 @@ void ExchangeItemNode::Setup() {
   const Data::MExchangeSheetItem& row = Row();
   ShowGoods(row.m_item_type, row.m_item_id, row.m_item_num);
   const int price = m_ExchangeShopItemData.price;
-  const bool isPieceShop = ExchangeManager::Instance()->GetSelectedMExchange().type == Data::MExchange::TYPE_CHARA_PIECE;
-  m_PriceText->SetText(
-      isPieceShop ? Fill("{0}/{1}", UserItemManager::Instance()->GetItemNum(row.amount_m_item_id), price)
-                  : std::to_string(price));
+  const bool isPieceShop =
+      ExchangeManager::Instance()->GetSelectedMExchange().type == Data::MExchange::TYPE_CHARA_PIECE;
+  m_PriceText->SetText(isPieceShop
+                           ? Fill("{0}/{1}", UserItemManager::Instance()->GetItemNum(row.amount_m_item_id), price)
+                           : std::to_string(price));
   if (m_ExchangeShopItemData.is_discount) m_PriceText->SetColor({0.2f, 1, 0.2f, 1});
   CommonResourceManager::Instance()->SetAmountIcon(m_PriceIcon, row.amount_m_item_type, row.amount_m_item_id);
   m_MaxLimitText->SetText(Fill(RixDef::Exchange::kMaxLimitItemTextOfDay, row.limited_num));

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/ExchangeRecords.h"
+#include "core/records/ExchangeRecords.h"
 #include "engine/ui/Graphic.h"
 
 namespace Tessmoor::Rix {

@@ -1,16 +1,16 @@
 #include "exchange/ExchangeManager.h"
 
-#include "app/CommonHeaderManager.h"
 #include "app/ModalManager.h"
 #include "app/SubtutorialManager.h"
 #include "assets/BackgroundManager.h"
-#include "core/RixDef.h"
-#include "core/Text.h"
+#include "base/Text.h"
+#include "core/definitions/RixDef.h"
 #include "exchange/ExchangeDataManager.h"
 #include "exchange/ExchangeItemListObject.h"
 #include "exchange/ExchangeItemNode.h"
 #include "exchange/ExchangeResourceManager.h"
 #include "exchange/ExchangeTopObject.h"
+#include "header/CommonHeaderManager.h"
 #include "media/SoundManager.h"
 #include "present/NewCharacters.h"
 #include "story/PlayStoryUtility.h"
@@ -110,8 +110,7 @@ Task<> ExchangeController::Setup() {
 Task<> ExchangeController::TellStory(int storyId) {
   using PlayStory::PlayStoryUtility;
   const auto isEnded = std::make_shared<bool>(false);
-  co_await PlayStoryUtility::CallStory(
-      storyId, nullptr, [isEnded] { *isEnded = true; }, PlayStoryUtility::UseUI::All);
+  co_await PlayStoryUtility::CallStory(storyId, nullptr, [isEnded] { *isEnded = true; }, PlayStoryUtility::UseUI::All);
   co_await Until([&] { return *isEnded; });
   co_await LoadingManager::Instance()->ShowAsync();
   co_await PlayStoryUtility::KillStory(nullptr);

@@ -1,6 +1,6 @@
 #pragma once
 #include "app/SceneBaseManager.h"
-#include "core/ExchangeRecords.h"
+#include "core/records/ExchangeRecords.h"
 
 namespace Tessmoor::Rix {
 

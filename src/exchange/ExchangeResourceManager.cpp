@@ -3,8 +3,8 @@
 #include "assets/AssetBundleManager.h"
 #include "assets/AssetName.h"
 #include "assets/ResourceManager.h"
-#include "core/MasterDataManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "core/master/MasterDataManager.h"
 #include "engine/ui/Graphic.h"
 #include "exchange/ExchangeDataManager.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/ExchangeRecords.h"
+#include "base/SingletonComponent.h"
+#include "core/records/ExchangeRecords.h"
 #include "engine/draw/Texture.h"
 
 namespace Engine {

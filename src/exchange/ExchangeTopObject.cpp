@@ -1,6 +1,5 @@
 #include "exchange/ExchangeTopObject.h"
 
-#include "app/CommonHeaderManager.h"
 #include "app/TransitionSceneManager.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/UiTweens.h"
@@ -8,6 +7,7 @@
 #include "exchange/ExchangeItemListObject.h"
 #include "exchange/ExchangeManager.h"
 #include "exchange/ExchangeResourceManager.h"
+#include "header/CommonHeaderManager.h"
 #include "ui/ButtonExtension.h"
 #include "ui/PageCharaObject.h"
 
@@ -40,8 +40,7 @@ Task<> ExchangeTopObject::Show() {
   }
   const auto shops = ExchangeDataManager::Instance()->m_ExchangeShopDataArray;
   for (const Data::ExchangeShopData& shop : shops) {
-    ExchangeShopNode& node =
-        *Node::Instantiate(*m_ExchangeShopNode, m_ScrollRect->content).Get<ExchangeShopNode>();
+    ExchangeShopNode& node = *Node::Instantiate(*m_ExchangeShopNode, m_ScrollRect->content).Get<ExchangeShopNode>();
     m_ExchageShopList.emplace_back(&node);
     node.Init(shop);
     node.SetButtonEvent([this, id = node.GetShopId()] { Start(SelectShop(id)); });

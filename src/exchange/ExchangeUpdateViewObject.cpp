@@ -1,12 +1,12 @@
 #include "exchange/ExchangeUpdateViewObject.h"
 
-#include "app/CommonHeaderManager.h"
 #include "app/ModalManager.h"
-#include "core/RixDef.h"
-#include "core/Text.h"
+#include "base/Text.h"
+#include "core/definitions/RixDef.h"
 #include "exchange/ExchangeDataManager.h"
 #include "exchange/ExchangeItemListObject.h"
 #include "exchange/ExchangeManager.h"
+#include "header/CommonHeaderManager.h"
 #include "ui/ButtonExtension.h"
 #include "ui/ItemPurchaseConfirmModal.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/ExchangeRecords.h"
+#include "core/records/ExchangeRecords.h"
 #include "exchange/ExchangePage.h"
 
 namespace Tessmoor::Rix {

@@ -1,6 +1,6 @@
 #include "follow/EditTab.h"
 
-#include "core/DataManager.h"
+#include "core/player/DataManager.h"
 #include "follow/FollowDataManager.h"
 #include "follow/FollowManager.h"
 #include "ui/PartyUnitNode.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/PlayerUnit.h"
+#include "core/player/PlayerUnit.h"
 #include "engine/ui/Canvas.h"
 #include "ui/BaseTabContent.h"
 

@@ -1,9 +1,9 @@
 #include "follow/FollowDataManager.h"
 
-#include "app/CommonHeaderManager.h"
-#include "core/DataManager.h"
-#include "core/Record.h"
+#include "base/Record.h"
+#include "core/player/DataManager.h"
 #include "follow/FollowManager.h"
+#include "header/CommonHeaderManager.h"
 #include "media/LoadingManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
@@ -48,7 +48,8 @@ void FollowDataManager::SetSupporters(const std::vector<Data::TSupporter>& suppo
 }
 
 Task<> FollowDataManager::GetTopData::WWW() {
-  const auto answer = co_await HttpManager::Instance()->Fetch<Response>(Connection::Make(Url::GetTopDataUrl, Method::Get));
+  const auto answer =
+      co_await HttpManager::Instance()->Fetch<Response>(Connection::Make(Url::GetTopDataUrl, Method::Get));
   if (!answer) co_return;
   Instance()->SetSupporters(answer->t_supporter_arr);
   Instance()->FollowerBadgeFlg = answer->follower_badge_flg;
@@ -62,7 +63,8 @@ Task<> FollowDataManager::GetFollowData::WWW() {
 }
 
 Task<> FollowDataManager::GetFollowerData::WWW() {
-  auto answer = co_await HttpManager::Instance()->Fetch<Response>(Connection::Make(Url::GetFollowerListUrl, Method::Get));
+  auto answer =
+      co_await HttpManager::Instance()->Fetch<Response>(Connection::Make(Url::GetFollowerListUrl, Method::Get));
   if (!answer) co_return;
   Instance()->FollowerList = Players(answer->tFollowerPlayerArr);
   Instance()->LimitCount = answer->limitCount;

@@ -1,6 +1,6 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/PlayerRecords.h"
+#include "base/SingletonComponent.h"
+#include "core/records/PlayerRecords.h"
 #include "follow/FollowPlayer.h"
 
 namespace Tessmoor::Rix::Follow {

@@ -1,18 +1,18 @@
 #include "follow/FollowManager.h"
 
-#include "app/CommonHeaderManager.h"
 #include "app/ModalManager.h"
 #include "app/SubtutorialManager.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/BackgroundManager.h"
 #include "assets/SubTutorialResourceManager.h"
-#include "core/DataManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "core/player/DataManager.h"
 #include "follow/FollowDataManager.h"
 #include "follow/FollowNode.h"
 #include "follow/FollowObject.h"
 #include "follow/FollowSearchModal.h"
 #include "follow/SupportUnitListObject.h"
+#include "header/CommonHeaderManager.h"
 #include "ui/UnitDetailModal.h"
 
 namespace Tessmoor::Rix::Follow {
@@ -94,8 +94,8 @@ void FollowManager::ShowFollowSearchModal(PlayerPtr player) { followSearchModal-
 
 void FollowManager::ShowBlockCheckModal(Ref<FollowNode> node) {
   m_TextModalObject->SetDisplayTitle(true, "ブロック確認")
-      .SetMessageText(true,
-                      "相手をブロックしますか？\n\n<color=#ff0000>※ブロックすると相手のフォローが解除されます。</color>")
+      .SetMessageText(
+          true, "相手をブロックしますか？\n\n<color=#ff0000>※ブロックすると相手のフォローが解除されます。</color>")
       .SetDefaultButtons(UI::ModalObject::DefaultButtonsType::CancelOK)
       .SetWindowSize(UI::ModalObject::SizeType::Small)
       .SetButtonEvent({[this] { m_TextModalObject->Hide(); },

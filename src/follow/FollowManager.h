@@ -1,6 +1,6 @@
 #pragma once
 #include "app/SceneBaseManager.h"
-#include "core/PlayerUnit.h"
+#include "core/player/PlayerUnit.h"
 #include "follow/FollowPlayer.h"
 
 namespace Tessmoor::Rix {

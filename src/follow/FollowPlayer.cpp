@@ -21,9 +21,12 @@ TFollowPlayer::TFollowPlayer(FollowPlayerFields fields)
 
 int64_t TFollowPlayer::getSortValue(FollowSort::SortType type) const {
   switch (type) {
-    case FollowSort::SortType::Lv: return lv;
-    case FollowSort::SortType::Followed: return m_ModifiedTime;
-    default: return m_LoginTime;
+    case FollowSort::SortType::Lv:
+      return lv;
+    case FollowSort::SortType::Followed:
+      return m_ModifiedTime;
+    default:
+      return m_LoginTime;
   }
 }
 

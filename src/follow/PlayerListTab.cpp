@@ -1,9 +1,9 @@
 #include "follow/PlayerListTab.h"
 
-#include "app/CommonHeaderManager.h"
-#include "core/Text.h"
+#include "base/Text.h"
 #include "follow/FollowDataManager.h"
 #include "follow/FollowNode.h"
+#include "header/CommonHeaderManager.h"
 #include "media/LoadingManager.h"
 
 namespace Tessmoor::Rix::Follow {
@@ -110,7 +110,8 @@ template <class Sort>
 void PlayerListTab<Sort>::UpdateSelectItem(const Data::ITabData& data) {
   const auto* player = dynamic_cast<const TFollowPlayer*>(&data);
   if (!player) throw std::invalid_argument("data is null");
-  const auto row = std::ranges::find(nodeList, player->scramble_id, [](const auto& r) { return r->Data()->scramble_id; });
+  const auto row =
+      std::ranges::find(nodeList, player->scramble_id, [](const auto& r) { return r->Data()->scramble_id; });
   if (row != nodeList.end()) UpdateNode((*row)->Data(), **row);
   UpdateText();
 }

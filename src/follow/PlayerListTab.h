@@ -9,8 +9,8 @@ namespace Tessmoor::Rix::Follow {
 
 class FollowNode;
 
-/// A page with a list of players. The user's choice of the value to sort by stays on the device. A player who leaves the
-/// relation keeps the row until the list is fetched anew, but no longer counts.
+/// A page with a list of players. The user's choice of the value to sort by stays on the device. A player who leaves
+/// the relation keeps the row until the list is fetched anew, but no longer counts.
 template <class Sort>
 class PlayerListTab : public BaseTabContent {
  public:

@@ -1,8 +1,8 @@
 #include "follow/SupportUnitListObject.h"
 
 #include "app/ModalManager.h"
-#include "core/DataManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "core/player/DataManager.h"
 #include "follow/EditTab.h"
 #include "follow/FollowDataManager.h"
 #include "follow/FollowManager.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/SortFilterUtility.h"
+#include "core/player/SortFilterUtility.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/ScrollView.h"

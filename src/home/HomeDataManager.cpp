@@ -1,6 +1,6 @@
 #include "home/HomeDataManager.h"
 
-#include "core/Record.h"
+#include "base/Record.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 

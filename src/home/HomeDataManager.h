@@ -1,8 +1,8 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/ClanRecords.h"
-#include "core/Notify.h"
-#include "home/BannerData.h"
+#include "base/SingletonComponent.h"
+#include "core/records/ClanRecords.h"
+#include "core/records/Notify.h"
+#include "header/banner/BannerData.h"
 #include "home/CampaignData.h"
 
 namespace Tessmoor::Rix::Home {

@@ -1,11 +1,11 @@
 #include "home/HomeManager.h"
 
-#include "app/CommonHeaderManager.h"
-#include "app/HomeHeaderObject.h"
 #include "app/SubtutorialManager.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/BackgroundManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "header/CommonHeaderManager.h"
+#include "header/HomeHeaderObject.h"
 #include "media/SoundManager.h"
 
 namespace Tessmoor::Rix::Home {

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/SceneBaseManager.h"
-#include "home/HomeObjectGroup.h"
-#include "home/HomeQuestObject.h"
+#include "header/menu/HomeObjectGroup.h"
+#include "header/menu/HomeQuestObject.h"
 
 namespace Tessmoor::Rix {
 class HomeHeaderObject;

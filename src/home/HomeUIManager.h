@@ -1,6 +1,6 @@
 #pragma once
-#include "app/HomeHeaderObject.h"
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
+#include "header/HomeHeaderObject.h"
 
 namespace Tessmoor::Rix::Home {
 

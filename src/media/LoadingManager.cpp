@@ -29,6 +29,8 @@ Task<> LoadingManager::HideAsync() { co_await Start(HideOverlay()); }
 
 Task<> LoadingManager::ShowOverlay(LoadingParam param) {
   Init();
+  ++m_Showing;
+  m_Guards = 0;
   if (m_IsShow) co_return;
   const double start = World::Get().GetClock().realTime;
   SetShown(true);
@@ -42,7 +44,11 @@ Task<> LoadingManager::ShowOverlay(LoadingParam param) {
 
 Task<> LoadingManager::HideOverlay() {
   Init();
+  ++m_Showing;
+  m_Guards = 0;
   if (!m_IsShow) co_return;
+  ++m_Hides;
+  const Guard over([this] { --m_Hides; });
   co_await While([this] { return m_IsLoadingAnimation; });
   if (m_IsShow && co_await Fade(AnimationState::Hiding, 0)) SetShown(false);
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "app/CommonErrorModal.h"
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 #include "engine/Tween.h"
 #include "media/LoadingParam.h"
 
@@ -31,6 +31,7 @@ class LoadingManager : public SingletonComponent<LoadingManager> {
   CommonErrorModal* GetErrorModal();
 
  private:
+  friend class Overlay;
   enum class AnimationState { None, Showing, Hiding };
 
   void Init();
@@ -48,6 +49,9 @@ class LoadingManager : public SingletonComponent<LoadingManager> {
   AnimationState m_AnimationState = AnimationState::None;
   Color m_ImageColor = Color::Black();
   Tween m_Fade;
+  int m_Guards = 0;   // `Overlay` guards that keep the present showing
+  int m_Showing = 0;  // rises with every show and hide: a guard of an earlier one has nothing to say
+  int m_Hides = 0;    // under way
   bool m_IsInit = false;
   bool m_IsShow = false;
   bool m_IsLoadingAnimation = false;

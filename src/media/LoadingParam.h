@@ -5,7 +5,7 @@ namespace Tessmoor::Rix {
 
 /// How the loading overlay looks for one showing.
 struct LoadingParam {
-  float alpha = 1;        // 0 leaves the screen visible; touches are blocked all the same
+  float alpha = 1;  // 0 leaves the screen visible; touches are blocked all the same
   Color color = Color::Black();
   float minDuration = 0;  // the shortest time that the showing takes, in seconds
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "app/ModalManager.h"
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 #include "engine/Files.h"
 #include "engine/film/Film.h"
 #include "engine/sound/SoundChannel.h"

@@ -1,7 +1,7 @@
 #include "media/MovieUtility.h"
 
 #include "quest/QuestMovieManager.h"
-#include "shell/FirstMoviePlayManager.h"
+#include "shell/firstrun/FirstMoviePlayManager.h"
 
 namespace Tessmoor::Rix {
 

@@ -3,7 +3,7 @@
 
 #include "assets/AssetBundleManager.h"
 #include "assets/AssetName.h"
-#include "core/Record.h"
+#include "base/Record.h"
 #include "storage/GameSettingManager.h"
 
 namespace Tessmoor::Rix {

@@ -12,8 +12,8 @@
 #include <unordered_map>
 #include <vector>
 
-#include "app/SingletonComponent.h"
-#include "core/RixDef.h"
+#include "base/SingletonComponent.h"
+#include "core/definitions/RixDef.h"
 #include "engine/Tween.h"
 #include "engine/bundle/Bundle.h"
 #include "engine/sound/SoundChannel.h"

@@ -1,5 +1,5 @@
 // Voices of the characters: two channels, and the lowering of all else while one speaks.
-#include "core/UnitUtility.h"
+#include "core/units/UnitUtility.h"
 #include "media/SoundManager.h"
 
 namespace Tessmoor::Rix {

@@ -1,15 +1,19 @@
 #include "media/Types.h"
 
-#include "assets/BackgroundManager.h"
+#include "media/LoadingIndicator.h"
+#include "media/LoadingManager.h"
 #include "media/PlaySounds.h"
+#include "media/SoundManager.h"
 
 namespace Tessmoor::Rix {
 
 void RegisterMediaTypes() {
-  Types::Add<BackgroundObject>("BackgroundObject");
+  Types::Add<LoadingIndicator>("LoadingIndicator");
+  Types::Add<LoadingManager>("LoadingManager");
   Types::Add<PlayBGM>("PlayBGM");
   Types::Add<PlaySE>("PlaySE");
   Types::Add<PlayVoice>("PlayVoice");
+  Types::Add<SoundManager>("SoundManager");
 }
 
 }  // namespace Tessmoor::Rix

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/PlayerRecords.h"
+#include "core/records/PlayerRecords.h"
 #include "net/ResponseStatus.h"
 
 namespace Tessmoor::Rix {

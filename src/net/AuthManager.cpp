@@ -1,8 +1,8 @@
 #include "net/AuthManager.h"
 
+#include "base/SecureRandom.h"
 #include "net/AppManager.h"
 #include "net/HttpManager.h"
-#include "net/SecureRandom.h"
 #include "net/Url.h"
 #include "storage/SaveDataManager.h"
 

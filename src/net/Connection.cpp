@@ -4,8 +4,8 @@
 #include <chrono>
 #include <ctime>
 
-#include "net/Hash.h"
-#include "net/SecureRandom.h"
+#include "base/Hash.h"
+#include "base/SecureRandom.h"
 
 namespace Tessmoor::Rix {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Codec.h"
+#include "base/Codec.h"
 #include "engine/Http.h"
 #include "net/ResponseStatus.h"
 

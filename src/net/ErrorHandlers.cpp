@@ -2,9 +2,9 @@
 
 #include "app/CommonErrorModal.h"
 #include "assets/AssetBundleManager.h"
-#include "core/DataManager.h"
-#include "core/MasterDataManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "core/master/MasterDataManager.h"
+#include "core/player/DataManager.h"
 #include "media/LoadingManager.h"
 #include "net/AppManager.h"
 #include "net/HttpManager.h"

@@ -4,15 +4,15 @@
 
 #include "app/CommonErrorModal.h"
 #include "app/TransitionSceneManager.h"
-#include "assets/AssetBundleData.h"
-#include "core/RixDef.h"
+#include "base/Hash.h"
+#include "core/definitions/RixDef.h"
+#include "core/records/AssetBundleData.h"
 #include "engine/draw/Texture.h"
 #include "media/LoadingManager.h"
 #include "net/AppManager.h"
 #include "net/AuthManager.h"
 #include "net/ClientSettings.h"
 #include "net/ErrorHandlers.h"
-#include "net/Hash.h"
 #include "net/Liberation.h"
 #include "net/Url.h"
 #include "net/WebRequestExtensions.h"
@@ -61,13 +61,7 @@ static std::string Base64(std::string_view bytes) {
 bool HttpManager::MaySend() {
   if (m_DisableSend) return false;
   if (Http::IsReachable()) return true;
-  CommonErrorModal& modal = *LoadingManager::Instance()->GetErrorModal();
-  modal.Setup();
-  modal.ViewButton(1, "");
-  modal.SetTitle("エラー");
-  modal.SetText(
-      "サーバーとの通信が切れました。\n通信環境が良い状態でプレイしてください。\n\n<size=14>[C:N100000]</size>");
-  modal.Show(nullptr, 1);
+  CommonErrorModal::TellConnectionLost("C:N100000");
   return false;
 }
 

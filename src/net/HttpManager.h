@@ -1,6 +1,6 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "net/Cipher.h"
+#include "base/Cipher.h"
+#include "base/SingletonComponent.h"
 #include "net/Connection.h"
 
 namespace Engine {

@@ -1,6 +1,6 @@
 // The fields of the records that the server connection alone reads.
-#include "assets/AssetBundleData.h"
-#include "core/Record.h"
+#include "base/Record.h"
+#include "core/records/AssetBundleData.h"
 
 namespace Tessmoor::Rix {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/NamedEnum.h"
+#include "base/NamedEnum.h"
 
 namespace Tessmoor::Rix {
 

@@ -4,8 +4,8 @@
 
 #include <charconv>
 
-#include "core/PlayerRecords.h"
-#include "net/Hash.h"
+#include "base/Hash.h"
+#include "core/records/PlayerRecords.h"
 #include "net/HttpManager.h"
 
 namespace Tessmoor::Rix::WebRequestExtensions {

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/DataManager.h"
+#include "core/player/DataManager.h"
 
 /// How a party changes. A slot without a main unit never keeps a buddy.
 namespace Tessmoor::Rix::Party::Formation {

@@ -1,7 +1,7 @@
 #include "party/PartyEditDataManager.h"
 
-#include "core/MasterDataManager.h"
-#include "core/Record.h"
+#include "base/Record.h"
+#include "core/master/MasterDataManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 #include "party/PartyUnitNode.h"

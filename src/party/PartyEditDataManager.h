@@ -1,5 +1,5 @@
 #pragma once
-#include "core/DataManager.h"
+#include "core/player/DataManager.h"
 #include "party/Supporter.h"
 
 namespace Tessmoor::Rix::Party {

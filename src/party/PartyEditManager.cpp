@@ -38,7 +38,9 @@ Task<> PartyEditManager::Open(SCENE scene) {
       TransitionScene::Create(std::string(Name(scene)), LoadMode::Additive, true, LoadingParam::Transparent(0)));
 }
 
-Sprite PartyEditManager::GetSprite(const std::string& name) { return PartyResourceManager::Instance()->GetSprite(name); }
+Sprite PartyEditManager::GetSprite(const std::string& name) {
+  return PartyResourceManager::Instance()->GetSprite(name);
+}
 
 Task<> PartyEditManager::ShowUnitDetailModal(std::shared_ptr<Data::PlayerUnit> main,
                                              std::shared_ptr<Data::PlayerUnit> sub) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/SceneNames.h"
+#include "base/SingletonComponent.h"
+#include "core/definitions/SceneNames.h"
 #include "party/PartySlider.h"
 #include "ui/PartyUnitNode.h"
 

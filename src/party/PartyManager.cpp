@@ -1,9 +1,9 @@
 #include "party/PartyManager.h"
 
-#include "app/CommonHeaderManager.h"
 #include "app/ModalManager.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/BackgroundManager.h"
+#include "header/CommonHeaderManager.h"
 #include "media/SoundManager.h"
 #include "party/PartyEditDataManager.h"
 #include "party/PartyEditManager.h"

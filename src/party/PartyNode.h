@@ -1,5 +1,5 @@
 #pragma once
-#include "core/PlayerRecords.h"
+#include "core/records/PlayerRecords.h"
 #include "engine/ui/Graphic.h"
 #include "party/PartyUnitNode.h"
 

@@ -1,9 +1,9 @@
 #include "party/PartySlider.h"
 
-#include "app/CommonHeaderManager.h"
 #include "app/ModalManager.h"
 #include "engine/Preferences.h"
 #include "engine/ui/UiTweens.h"
+#include "header/CommonHeaderManager.h"
 #include "party/PartyEditDataManager.h"
 #include "party/PartyNode.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
 #include "engine/Tween.h"
 #include "ui/BaseSliderObject.h"
 

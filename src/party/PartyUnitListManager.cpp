@@ -1,9 +1,9 @@
 #include "party/PartyUnitListManager.h"
 
-#include "app/CommonHeaderManager.h"
 #include "app/TouchManager.h"
 #include "app/TransitionSceneManager.h"
 #include "engine/ui/UiTweens.h"
+#include "header/CommonHeaderManager.h"
 #include "party/PartyUnitListObject.h"
 
 namespace Tessmoor::Rix::Party {

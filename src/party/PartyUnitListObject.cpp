@@ -2,7 +2,7 @@
 
 #include "app/ModalManager.h"
 #include "assets/PrefabResourceManager.h"
-#include "core/Text.h"
+#include "base/Text.h"
 #include "party/PartyEditDataManager.h"
 #include "party/PartyUnitListManager.h"
 #include "party/PartyUnitNode.h"
@@ -131,14 +131,14 @@ void PartyUnitListObject::ReflashList() {
 }
 
 void PartyUnitListObject::OnSortFilterButton() {
-  ModalManager::Instance()->ShowUnitSortFilterModal(
-      m_SortType, m_FilterFlag, [this](SortType sortType, UnitFilterFlag filterFlag) {
-        m_SortType = sortType;
-        m_FilterFlag = filterFlag;
-        SaveSortType(Keys::kUnitSortTypeCacheKey, sortType);
-        SaveUnitFilterFlag(Keys::kUnitFilterFlagCacheKey, filterFlag);
-        ReflashList();
-      });
+  ModalManager::Instance()->ShowUnitSortFilterModal(m_SortType, m_FilterFlag,
+                                                    [this](SortType sortType, UnitFilterFlag filterFlag) {
+                                                      m_SortType = sortType;
+                                                      m_FilterFlag = filterFlag;
+                                                      SaveSortType(Keys::kUnitSortTypeCacheKey, sortType);
+                                                      SaveUnitFilterFlag(Keys::kUnitFilterFlagCacheKey, filterFlag);
+                                                      ReflashList();
+                                                    });
 }
 
 void PartyUnitListObject::OnSortOrderButton() {

@@ -1,6 +1,6 @@
 #pragma once
-#include "core/PlayerRecords.h"
-#include "core/SortFilterUtility.h"
+#include "core/player/SortFilterUtility.h"
+#include "core/records/PlayerRecords.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/ScrollView.h"
 

@@ -1,7 +1,7 @@
 #include "present/NewCharacters.h"
 
 #include "assets/ResourceManager.h"
-#include "core/MasterDataManager.h"
+#include "core/master/MasterDataManager.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiTweens.h"
 #include "media/SoundManager.h"

@@ -1,7 +1,7 @@
 #include "present/Present.h"
 
-#include "core/Record.h"
-#include "core/Text.h"
+#include "base/Record.h"
+#include "base/Text.h"
 #include "present/PresentDataManager.h"
 #include "storage/UnixTime.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Codec.h"
-#include "core/PlayerRecords.h"
+#include "base/Codec.h"
+#include "core/records/PlayerRecords.h"
 #include "present/TabPage.h"
 
 namespace Tessmoor::Rix::Present {

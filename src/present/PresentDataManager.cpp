@@ -1,8 +1,8 @@
 #include "present/PresentDataManager.h"
 
-#include "app/CommonHeaderManager.h"
 #include "app/TouchManager.h"
-#include "core/DataManager.h"
+#include "core/player/DataManager.h"
+#include "header/CommonHeaderManager.h"
 #include "media/LoadingManager.h"
 #include "net/AppManager.h"
 #include "net/HttpManager.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 #include "present/Present.h"
 
 namespace Tessmoor::Rix::Present {

@@ -1,7 +1,7 @@
 #include "present/PresentNode.h"
 
-#include "core/ItemUtil.h"
-#include "core/Text.h"
+#include "base/Text.h"
+#include "core/units/ItemUtil.h"
 #include "present/PresentDataManager.h"
 #include "present/RewardIcon.h"
 

@@ -1,6 +1,6 @@
 #include "present/PresentObject.h"
 
-#include "core/UserItemManager.h"
+#include "core/player/UserItemManager.h"
 #include "engine/ui/Button.h"
 #include "media/SoundManager.h"
 

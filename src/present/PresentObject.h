@@ -1,6 +1,6 @@
 #pragma once
-#include "core/NamedEnum.h"
-#include "core/OrderedMap.h"
+#include "base/NamedEnum.h"
+#include "base/OrderedMap.h"
 #include "engine/ui/Graphic.h"
 #include "present/Present.h"
 

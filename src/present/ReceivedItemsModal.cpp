@@ -1,8 +1,8 @@
 #include "present/ReceivedItemsModal.h"
 
-#include "app/CoroutineSequence.h"
 #include "app/ModalManager.h"
-#include "core/Text.h"
+#include "base/CoroutineSequence.h"
+#include "base/Text.h"
 #include "engine/ui/ScrollView.h"
 #include "present/RewardIcon.h"
 

@@ -3,8 +3,8 @@
 #include "assets/CommonResourceManager.h"
 #include "assets/PrefabResourceManager.h"
 #include "assets/ResourceManager.h"
-#include "core/MasterDataManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "core/master/MasterDataManager.h"
 #include "engine/ui/UiTweens.h"
 #include "ui/ButtonExtension.h"
 

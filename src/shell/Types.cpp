@@ -1,49 +1,94 @@
 #include "shell/Types.h"
 
-#include "assets/DownloadController.h"
-#include "assets/DownloadManager.h"
-#include "assets/DownloadModal.h"
-#include "assets/StoryLine.h"
-#include "home/HomeController.h"
-#include "home/HomeManager.h"
-#include "home/HomeUIManager.h"
-#include "shell/AgreementController.h"
-#include "shell/AgreementManager.h"
-#include "shell/FirstMoviePlayManager.h"
-#include "shell/FoxManager.h"
-#include "shell/LogoController.h"
-#include "shell/LogoManager.h"
-#include "shell/MaintenanceModal.h"
-#include "shell/OpeningDataManager.h"
-#include "shell/ScreenCover.h"
-#include "shell/TitleController.h"
-#include "shell/TitleManager.h"
-#include "shell/TitleObject.h"
-#include "shell/TitleSupportModalObject.h"
-#include "shell/TutorialBattleManager.h"
-#include "shell/TutorialGuideManager.h"
+#include "shell/account/AccountManager.h"
+#include "shell/account/AccountModals.h"
+#include "shell/account/HandoverManager.h"
+#include "shell/account/HandoverModals.h"
+#include "shell/download/DownloadController.h"
+#include "shell/download/DownloadDataManager.h"
+#include "shell/download/DownloadManager.h"
+#include "shell/download/DownloadModal.h"
+#include "shell/download/StoryLine.h"
+#include "shell/firstrun/FirstMoviePlayManager.h"
+#include "shell/firstrun/OpeningDataManager.h"
+#include "shell/menus/ContactManager.h"
+#include "shell/menus/ContactObject.h"
+#include "shell/menus/HelpDataManager.h"
+#include "shell/menus/HelpManager.h"
+#include "shell/menus/HelpMenuObject.h"
+#include "shell/menus/NotificationSettingManager.h"
+#include "shell/menus/NotificationSettingMenuObject.h"
+#include "shell/menus/OtherManager.h"
+#include "shell/menus/OtherMenuObject.h"
+#include "shell/menus/SettingManager.h"
+#include "shell/menus/SettingMenuObject.h"
+#include "shell/menus/SnapSlider.h"
+#include "shell/title/AgreementController.h"
+#include "shell/title/AgreementManager.h"
+#include "shell/title/LogoController.h"
+#include "shell/title/LogoManager.h"
+#include "shell/title/MaintenanceDataManager.h"
+#include "shell/title/MaintenanceModal.h"
+#include "shell/title/PolicyModalObject.h"
+#include "shell/title/ScreenCover.h"
+#include "shell/title/TitleController.h"
+#include "shell/title/TitleManager.h"
+#include "shell/title/TitleObject.h"
+#include "shell/title/TitleSupportModalObject.h"
+#include "shell/tracking/FoxManager.h"
+#include "shell/tutorial/TutorialBattleManager.h"
+#include "shell/tutorial/TutorialGuideManager.h"
 
 namespace Tessmoor::Rix {
 
 void RegisterShellTypes() {
+  Types::Add<Account::AccountManager>("Account.AccountManager");
+  Types::Add<Account::AccountMessageModal>("Account.AccountMessageModal");
+  Types::Add<Account::TessmoorIdModal>("Account.TessmoorIdModal");
+  Types::Add<Account::TessmoorIdSwitchModal>("Account.TessmoorIdSwitchModal");
   Types::Add<AgreementController>("AgreementController");
   Types::Add<AgreementManager>("AgreementManager");
   Types::Add<Common::FoxManager>("Common.FoxManager");
+  Types::Add<Contact::ContactController>("Contact.ContactController");
+  Types::Add<Contact::ContactManager>("Contact.ContactManager");
+  Types::Add<Contact::ContactObject>("Contact.ContactObject");
   Types::Add<Download::DownloadController>("Download.DownloadController");
   Types::Add<Download::DownloadErrorModal>("Download.DownloadErrorModal");
   Types::Add<Download::DownloadManager>("Download.DownloadManager");
   Types::Add<Download::DownloadModal>("Download.DownloadModal");
   Types::Add<Download::StoryLine>("Download.StoryLine");
+  Types::Add<DownloadDataManager>("DownloadDataManager");
   Types::Add<FirstMovie::FirstMoviePlayManager>("FirstMovie.FirstMoviePlayManager");
-  Types::Add<Home::HomeController>("Home.HomeController");
-  Types::Add<Home::HomeManager>("Home.HomeManager");
-  Types::Add<Home::HomeUIManager>("Home.HomeUIManager");
+  Types::Add<Handover::HandoverConfirmModal>("Handover.HandoverConfirmModal");
+  Types::Add<Handover::HandoverManager>("Handover.HandoverManager");
+  Types::Add<Handover::HandoverModal>("Handover.HandoverModal");
+  Types::Add<Handover::HandoverNoticeModal>("Handover.HandoverNoticeModal");
+  Types::Add<Help::HelpController>("Help.HelpController");
+  Types::Add<Help::HelpDataManager>("Help.HelpDataManager");
+  Types::Add<Help::HelpManager>("Help.HelpManager");
+  Types::Add<Help::HelpMenuObject>("Help.HelpMenuObject");
+  Types::Add<Help::HelpNode>("Help.HelpNode");
   Types::Add<LogoController>("LogoController");
   Types::Add<LogoManager>("LogoManager");
   Types::Add<MaintenanceDataManager>("MaintenanceDataManager");
   Types::Add<MaintenanceModal>("MaintenanceModal");
+  Types::Add<NotificationSetting::NotificationSettingController>("NotificationSetting.NotificationSettingController");
+  Types::Add<NotificationSetting::NotificationSettingGroup>("NotificationSetting.NotificationSettingGroup");
+  Types::Add<NotificationSetting::NotificationSettingManager>("NotificationSetting.NotificationSettingManager");
+  Types::Add<NotificationSetting::NotificationSettingMenuObject>("NotificationSetting.NotificationSettingMenuObject");
+  Types::Add<NotificationSetting::NotificationSettingToggle>("NotificationSetting.NotificationSettingToggle");
   Types::Add<OpeningDataManager>("OpeningDataManager");
+  Types::Add<Other::OtherController>("Other.OtherController");
+  Types::Add<Other::OtherManager>("Other.OtherManager");
+  Types::Add<Other::OtherMenuObject>("Other.OtherMenuObject");
+  Types::Add<PolicyModalObject>("PolicyModalObject");
   Types::Add<ScreenCover>("ScreenCover");
+  Types::Add<Setting::SettingController>("Setting.SettingController");
+  Types::Add<Setting::SettingManager>("Setting.SettingManager");
+  Types::Add<Setting::SettingMenuObject>("Setting.SettingMenuObject");
+  Types::Add<Setting::SettingResourceManager>("Setting.SettingResourceManager");
+  Types::Add<Setting::SnapSlider>("Setting.SnapSlider");
+  Types::Add<Setting::SnapSliderObject>("Setting.SnapSliderObject");
   Types::Add<TitleController>("TitleController");
   Types::Add<TitleManager>("TitleManager");
   Types::Add<TitleObject>("TitleObject");

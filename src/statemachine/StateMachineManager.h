@@ -1,14 +1,12 @@
 #pragma once
-#include "app/SingletonComponent.h"
+#include "app/CommonErrorModal.h"
+#include "base/SingletonComponent.h"
 #include "statemachine/SideTask.h"
 #include "statemachine/StateCommon.h"
 
 namespace Tessmoor::Rix::StateMachine {
 
 namespace Detail {
-
-/// Hides the loading overlay and shows the common error dialog, whose one button leads back to the title.
-void ShowUnexpectedError();
 
 template <class TState>
 std::string StateName(TState state) {
@@ -100,7 +98,7 @@ class StateMachineManager : public SingletonComponent<TManager> {
       RethrowTaskError();
       if (Advance()) UpdateDerived();
     } catch (...) {
-      Detail::ShowUnexpectedError();
+      CommonErrorModal::ShowUnexpectedError();
       ErrorFunc();
     }
   }

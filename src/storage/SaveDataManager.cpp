@@ -1,10 +1,10 @@
 #include "storage/SaveDataManager.h"
 
+#include "base/Hash.h"
 #include "engine/Files.h"
 #include "engine/Preferences.h"
 #include "engine/Worker.h"
 #include "net/ClientSettings.h"
-#include "net/Hash.h"
 #include "storage/SaveFile.h"
 #include "storage/UnixTime.h"
 

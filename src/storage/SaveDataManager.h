@@ -1,7 +1,7 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/Codec.h"
-#include "net/Cipher.h"
+#include "base/Cipher.h"
+#include "base/Codec.h"
+#include "base/SingletonComponent.h"
 #include "storage/SaveKeys.h"
 
 namespace Tessmoor::Rix {

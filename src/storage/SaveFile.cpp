@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "net/Hash.h"
+#include "base/Hash.h"
 
 namespace Tessmoor::Rix::SaveFile {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "storage/DateTime.h"
+#include "base/DateTime.h"
 
 namespace Tessmoor::Rix {
 

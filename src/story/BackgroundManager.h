@@ -1,7 +1,7 @@
 #pragma once
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
+#include "core/records/StoryData.h"
 #include "engine/ui/Graphic.h"
-#include "story/StoryData.h"
 
 namespace Tessmoor::Rix::PlayStory {
 

@@ -1,7 +1,7 @@
 #include "story/LogModalObject.h"
 
 #include "app/ModalManager.h"
-#include "core/Text.h"
+#include "base/Text.h"
 #include "engine/ui/UiTweens.h"
 
 namespace Tessmoor::Rix::PlayStory {

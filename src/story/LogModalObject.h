@@ -1,9 +1,9 @@
 #pragma once
 #include <functional>
 
+#include "core/records/StoryData.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Input.h"
-#include "story/StoryData.h"
 
 namespace Engine {
 class ScrollView;

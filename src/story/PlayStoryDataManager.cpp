@@ -1,6 +1,6 @@
 #include "story/PlayStoryDataManager.h"
 
-#include "core/Record.h"
+#include "base/Record.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 #include "storage/SaveDataManager.h"

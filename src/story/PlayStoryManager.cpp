@@ -1,7 +1,7 @@
 #include "story/PlayStoryManager.h"
 
-#include "app/CommonHeaderManager.h"
 #include "app/TransitionSceneManager.h"
+#include "header/CommonHeaderManager.h"
 #include "net/AppManager.h"
 #include "story/BackgroundManager.h"
 #include "story/PlayStoryDataManager.h"

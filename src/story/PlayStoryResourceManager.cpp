@@ -2,9 +2,9 @@
 
 #include "assets/AssetBundleManager.h"
 #include "assets/AssetName.h"
-#include "core/Text.h"
+#include "base/Text.h"
+#include "core/records/StoryData.h"
 #include "story/StillManager.h"
-#include "story/StoryData.h"
 
 namespace Tessmoor::Rix::PlayStory {
 

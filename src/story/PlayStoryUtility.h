@@ -1,8 +1,8 @@
 #pragma once
 #include <functional>
 
-#include "app/SingletonComponent.h"
-#include "story/StoryData.h"
+#include "base/SingletonComponent.h"
+#include "core/records/StoryData.h"
 
 namespace Tessmoor::Rix::PlayStory {
 

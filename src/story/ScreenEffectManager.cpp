@@ -1,7 +1,7 @@
 #include "story/ScreenEffectManager.h"
 
+#include "core/records/StoryData.h"
 #include "story/BackgroundManager.h"
-#include "story/StoryData.h"
 
 namespace Tessmoor::Rix::PlayStory {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 
 namespace Tessmoor::Rix::PlayStory {
 

@@ -1,6 +1,6 @@
 #include "story/StillManager.h"
 
-#include "core/NamedEnum.h"
+#include "base/NamedEnum.h"
 #include "engine/ui/UiTweens.h"
 #include "story/PlayStoryResourceManager.h"
 #include "ui/ScreenUtility.h"

@@ -1,7 +1,7 @@
 #include "story/StoryCharaManager.h"
 
 #include "assets/ResourceManager.h"
-#include "core/MasterDataManager.h"
+#include "core/master/MasterDataManager.h"
 #include "engine/ui/UiTweens.h"
 
 namespace Tessmoor::Rix::PlayStory {

@@ -1,10 +1,10 @@
 #pragma once
 #include <array>
 
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
+#include "core/records/StoryData.h"
 #include "engine/Tween.h"
 #include "engine/ui/Graphic.h"
-#include "story/StoryData.h"
 
 namespace Tessmoor::Rix::PlayStory {
 

@@ -1,6 +1,6 @@
-#include "story/StoryData.h"
+#include "core/records/StoryData.h"
 
-#include "core/Record.h"
+#include "base/Record.h"
 #include "story/PlayStoryUtility.h"
 #include "story/StoryMenuData.h"
 #include "story/StoryPrepareData.h"

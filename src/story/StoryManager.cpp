@@ -1,7 +1,7 @@
 #include "story/StoryManager.h"
 
-#include "app/CoroutineSequence.h"
 #include "app/TransitionSceneManager.h"
+#include "base/CoroutineSequence.h"
 #include "battleresult/BattleResultUtility.h"
 #include "storage/SaveDataManager.h"
 #include "story/ArchiveStoryFinishMenu.h"
@@ -30,8 +30,7 @@ void StoryManager::Init() {
 }
 
 Task<> StoryManager::StartStory(int storyId) {
-  co_await PlayStoryUtility::CallStory(
-      storyId, nullptr, [this] { OnEndTalk(); }, PlayStoryUtility::UseUI::All);
+  co_await PlayStoryUtility::CallStory(storyId, nullptr, [this] { OnEndTalk(); }, PlayStoryUtility::UseUI::All);
   if (m_ArchiveStoryFinishMenu) m_ArchiveStoryFinishMenu->Setup();
   co_await LoadingManager::Instance()->HideAsync();
 }

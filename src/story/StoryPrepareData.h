@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Codec.h"
+#include "base/Codec.h"
 
 namespace Tessmoor::Rix::Story {
 

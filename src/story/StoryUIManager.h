@@ -2,7 +2,7 @@
 #include <functional>
 #include <map>
 
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 
 namespace Tessmoor::Rix {
 class ButtonExtension;

@@ -1,6 +1,6 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "story/StoryData.h"
+#include "base/SingletonComponent.h"
+#include "core/records/StoryData.h"
 
 namespace Tessmoor::Rix::PlayStory {
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "core/records/StoryData.h"
 #include "engine/ui/Graphic.h"
-#include "story/StoryData.h"
 #include "story/TalkWindowManager.h"
 
 namespace Tessmoor::Rix::PlayStory {

@@ -1,7 +1,7 @@
 #include "story/TransitionEffectManager.h"
 
+#include "core/records/StoryData.h"
 #include "engine/Resources.h"
-#include "story/StoryData.h"
 
 namespace Tessmoor::Rix::PlayStory {
 

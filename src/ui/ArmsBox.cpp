@@ -1,7 +1,7 @@
 #include "ui/ArmsBox.h"
 
 #include "assets/ResourceManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
 
 namespace Tessmoor::Rix::Common::UI {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/UnitRecords.h"
+#include "core/records/UnitRecords.h"
 #include "ui/ArmsListNode.h"
 
 namespace Tessmoor::Rix::Common::UI {

@@ -2,9 +2,9 @@
 
 #include "assets/CommonResourceManager.h"
 #include "assets/ResourceManager.h"
-#include "core/DataManager.h"
-#include "core/MasterDataManager.h"
-#include "core/Text.h"
+#include "base/Text.h"
+#include "core/master/MasterDataManager.h"
+#include "core/player/DataManager.h"
 #include "engine/Resources.h"
 #include "engine/ui/UiTweens.h"
 #include "ui/UnitIcons.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/UnitRecords.h"
+#include "core/records/UnitRecords.h"
 #include "engine/Tween.h"
 #include "ui/ListNodeParts.h"
 

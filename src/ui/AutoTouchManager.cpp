@@ -1,9 +1,8 @@
 #include "ui/AutoTouchManager.h"
 
-#include <SDL_keyboard.h>
-
-#include "core/Random.h"
-#include "core/Text.h"
+#include "base/Random.h"
+#include "base/Text.h"
+#include "engine/platform/Device.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
@@ -52,12 +51,11 @@ void AutoTouchManager::OnCreate() {
 void AutoTouchManager::OnFrame() {
   playSpeed = std::max(0.0f, playSpeed.Get());
   if (!Pressed()) return;
-  const uint8_t* keys = SDL_GetKeyboardState(nullptr);
-  if (keys[SDL_SCANCODE_O]) OnRecordBtn();
-  if (keys[SDL_SCANCODE_P]) OnPlayBtn();
-  if (keys[SDL_SCANCODE_R]) OnRandomPlay();
-  if (keys[SDL_SCANCODE_LSHIFT]) OnStopBtn();
-  if (keys[SDL_SCANCODE_LGUI]) OnPauseBtn();
+  if (Device::IsKeyDown("O")) OnRecordBtn();
+  if (Device::IsKeyDown("P")) OnPlayBtn();
+  if (Device::IsKeyDown("R")) OnRandomPlay();
+  if (Device::IsKeyDown("Left Shift")) OnStopBtn();
+  if (Device::IsKeyDown("Left GUI")) OnPauseBtn();
 }
 
 void AutoTouchManager::OnRecordBtn() {

@@ -6,8 +6,8 @@
 
 namespace Tessmoor::Rix {
 
-/// The button of all screens: a click sound, a short growth while it is pressed, a long tap or a hold, and the rule that
-/// only one element is pressed at a time (`UIExclusion`).
+/// The button of all screens: a click sound, a short growth while it is pressed, a long tap or a hold, and the rule
+/// that only one element is pressed at a time (`UIExclusion`).
 class ButtonExtension : public Button {
  public:
   static constexpr const char* kNoneBtnSePath = "";

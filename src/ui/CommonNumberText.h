@@ -1,5 +1,5 @@
 #pragma once
-#include "core/NamedEnum.h"
+#include "base/NamedEnum.h"
 #include "engine/ui/Graphic.h"
 
 namespace Tessmoor::Rix::Common::UI {

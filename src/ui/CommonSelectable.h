@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "core/NamedEnum.h"
+#include "base/NamedEnum.h"
 #include "engine/ui/Graphic.h"
 #include "ui/ButtonExtension.h"
 

@@ -1,6 +1,6 @@
 #include "ui/EffectAnimationManager.h"
 
-#include "core/Record.h"
+#include "base/Record.h"
 #include "engine/Resources.h"
 #include "engine/anim/Animator.h"
 

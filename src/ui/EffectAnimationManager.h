@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
-#include "app/SingletonComponent.h"
-#include "core/Codec.h"
+#include "base/Codec.h"
+#include "base/SingletonComponent.h"
 #include "engine/Files.h"
 
 namespace Tessmoor::Rix {

@@ -1,6 +1,6 @@
 #pragma once
 #include "app/ModalObject.h"
-#include "core/OrderedMap.h"
+#include "base/OrderedMap.h"
 
 namespace Engine {
 class Grid;

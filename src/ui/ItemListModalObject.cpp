@@ -1,12 +1,12 @@
 #include "ui/ItemListModalObject.h"
 
-#include "app/CoroutineSequence.h"
 #include "app/ModalManager.h"
 #include "assets/PrefabResourceManager.h"
 #include "assets/ResourceManager.h"
-#include "core/MasterDataManager.h"
-#include "core/RixDef.h"
-#include "core/Text.h"
+#include "base/CoroutineSequence.h"
+#include "base/Text.h"
+#include "core/definitions/RixDef.h"
+#include "core/master/MasterDataManager.h"
 #include "ui/ItemListNode.h"
 
 namespace Tessmoor::Rix {

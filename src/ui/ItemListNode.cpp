@@ -2,9 +2,9 @@
 
 #include "assets/PrefabResourceManager.h"
 #include "assets/ResourceManager.h"
-#include "core/MasterDataManager.h"
-#include "core/RixDef.h"
-#include "core/Text.h"
+#include "base/Text.h"
+#include "core/definitions/RixDef.h"
+#include "core/master/MasterDataManager.h"
 #include "ui/UnitListNode.h"
 
 namespace Tessmoor::Rix::Common::UI {

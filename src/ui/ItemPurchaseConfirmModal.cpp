@@ -2,9 +2,9 @@
 
 #include "app/ModalManager.h"
 #include "assets/CommonResourceManager.h"
-#include "core/DataManager.h"
-#include "core/RixDef.h"
-#include "core/Text.h"
+#include "base/Text.h"
+#include "core/definitions/RixDef.h"
+#include "core/player/DataManager.h"
 
 namespace Tessmoor::Rix {
 

@@ -1,6 +1,6 @@
 #include "ui/ListNodeParts.h"
 
-#include "core/Text.h"
+#include "base/Text.h"
 #include "engine/Resources.h"
 #include "engine/ui/UiTweens.h"
 

@@ -2,7 +2,7 @@
 // What the square icons of units and arms have in common.
 #include <functional>
 
-#include "core/SortFilterUtility.h"
+#include "core/player/SortFilterUtility.h"
 #include "ui/ButtonExtension.h"
 
 namespace Tessmoor::Rix::Common::UI::ListNodeParts {

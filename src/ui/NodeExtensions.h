@@ -2,7 +2,7 @@
 // Small operations on the scene tree and on the rectangles of its nodes.
 #include <string_view>
 
-#include "core/NamedEnum.h"
+#include "base/NamedEnum.h"
 #include "engine/ui/Layout.h"
 
 namespace Tessmoor::Rix {

@@ -1,7 +1,7 @@
 #include "ui/PageCharaObject.h"
 
-#include "core/Random.h"
-#include "core/Text.h"
+#include "base/Random.h"
+#include "base/Text.h"
 #include "engine/ui/UiTweens.h"
 #include "media/SoundManager.h"
 #include "ui/ButtonExtension.h"

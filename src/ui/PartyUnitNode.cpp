@@ -2,8 +2,8 @@
 
 #include "assets/CommonResourceManager.h"
 #include "assets/ResourceManager.h"
-#include "core/PartyExchage.h"
-#include "core/Text.h"
+#include "base/Text.h"
+#include "core/player/PartyExchage.h"
 #include "ui/UnitListNode.h"
 
 namespace Tessmoor::Rix::Common::UI {

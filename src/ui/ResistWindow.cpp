@@ -1,7 +1,7 @@
 #include "ui/ResistWindow.h"
 
+#include "base/Text.h"
 #include "battle/model/BattleUnit.h"
-#include "core/Text.h"
 #include "engine/ui/UiTweens.h"
 #include "ui/ChildSwitch.h"
 #include "ui/UnitIcons.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/RixDefBattle.h"
+#include "core/definitions/RixDefBattle.h"
 #include "engine/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"

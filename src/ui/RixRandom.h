@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Random.h"
+#include "base/Random.h"
 
 namespace Tessmoor::Rix::Common::RixRandom {
 

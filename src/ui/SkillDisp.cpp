@@ -1,10 +1,10 @@
 #include "ui/SkillDisp.h"
 
 #include "assets/PrefabResourceManager.h"
+#include "base/Text.h"
 #include "battle/model/BattleUnit.h"
-#include "core/PlayerUnit.h"
-#include "core/RixDef.h"
-#include "core/Text.h"
+#include "core/definitions/RixDef.h"
+#include "core/player/PlayerUnit.h"
 #include "ui/ChildSwitch.h"
 #include "ui/SequenceExtensions.h"
 #include "ui/UnitIcons.h"

@@ -1,7 +1,7 @@
 #pragma once
+#include "base/OrderedMap.h"
 #include "battle/skills/SkillParam.h"
-#include "core/OrderedMap.h"
-#include "core/UnitRecords.h"
+#include "core/records/UnitRecords.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/DetailObject.h"
 

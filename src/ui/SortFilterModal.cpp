@@ -1,6 +1,6 @@
 #include "ui/SortFilterModal.h"
 
-#include "core/Extensions.h"
+#include "base/Extensions.h"
 
 namespace Tessmoor::Rix::UI {
 

@@ -3,7 +3,7 @@
 #include <span>
 
 #include "app/ModalManager.h"
-#include "core/SortFilterUtility.h"
+#include "core/player/SortFilterUtility.h"
 #include "ui/ButtonExtension.h"
 
 namespace Tessmoor::Rix::UI {

@@ -1,8 +1,9 @@
 #include "ui/Types.h"
 
 #include "ui/ArmsBox.h"
+#include "ui/ArmsSortFilterModal.h"
+#include "ui/ArrowBase.h"
 #include "ui/AutoTouchManager.h"
-#include "ui/BattleParts.h"
 #include "ui/CommonNumberText.h"
 #include "ui/DisplayExchangeObject.h"
 #include "ui/FilterModalObject.h"
@@ -11,6 +12,8 @@
 #include "ui/ItemListNode.h"
 #include "ui/ItemPurchaseConfirmModal.h"
 #include "ui/NoticeBadge.h"
+#include "ui/NoticeIcon.h"
+#include "ui/OverlayImage.h"
 #include "ui/PageCharaObject.h"
 #include "ui/PartyUnitNode.h"
 #include "ui/PointGaugeObject.h"
@@ -23,9 +26,11 @@
 #include "ui/TabObject.h"
 #include "ui/UISlider.h"
 #include "ui/UnitDetailHeader.h"
+#include "ui/UnitDetailModal.h"
 #include "ui/UnitDetailModalContent.h"
 #include "ui/UnitIcons.h"
 #include "ui/UnitListNode.h"
+#include "ui/UnitSortFilterModal.h"
 #include "ui/UnitStatusTable.h"
 
 namespace Tessmoor::Rix {
@@ -50,9 +55,6 @@ static void RegisterUnitParts() {
   Types::Add<Common::UI::UnitRoleIcon>("Common.UI.UnitRoleIcon");
   Types::Add<Common::UI::UnitStatusTable>("Common.UI.UnitStatusTable");
   Types::Add<PassiveSkillDetailObject>("PassiveSkillDetailObject");
-  Types::Add<Battle::HpBarDisp>("Battle.HpBarDisp");
-  Types::Add<Battle::UnitStatusIconBalloon>("Battle.UnitStatusIconBalloon");
-  Types::Add<Battle::UnitStatusIconList>("Battle.UnitStatusIconList");
 }
 
 void RegisterUiTypes() {
@@ -80,6 +82,14 @@ void RegisterUiTypes() {
   Types::Add<UnitFilterModalObject>("UnitFilterModalObject");
   Types::Add<ItemDetailObject>("ItemDetailObject");
   Types::Add<ItemListModalObject>("ItemListModalObject");
+  Types::Add<OverlayImage>("OverlayImage");
+  Types::Add<ItemPurchaseConfirmModal>("ItemPurchaseConfirmModal");
+  Types::Add<Common::UI::UnitDetailModal>("Common.UI.UnitDetailModal");
+  Types::Add<UI::UnitSortFilterModal>("UI.UnitSortFilterModal");
+  Types::Add<UI::ArmsSortFilterModal>("UI.ArmsSortFilterModal");
+  Types::Add<LeftArrow>("LeftArrow");
+  Types::Add<RightArrow>("RightArrow");
+  Types::Add<NoticeIcon>("NoticeIcon");
   // The rest.
   Types::Add<AutoTouchManager>("AutoTouchManager");
   Types::Add<Billboard>("Billboard");

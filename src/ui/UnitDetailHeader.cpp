@@ -1,7 +1,7 @@
 #include "ui/UnitDetailHeader.h"
 
-#include "core/Text.h"
-#include "core/Unit.h"
+#include "base/Text.h"
+#include "core/units/Unit.h"
 #include "ui/UnitIcons.h"
 
 namespace Tessmoor::Rix::Common::UI {

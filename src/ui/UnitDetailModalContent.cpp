@@ -4,7 +4,7 @@
 #include "assets/ResourceManager.h"
 #include "battle/events/EventBase.h"
 #include "battle/model/BattleUnit.h"
-#include "core/DataManager.h"
+#include "core/player/DataManager.h"
 #include "engine/ui/UiTweens.h"
 #include "ui/ArmsBox.h"
 #include "ui/ChildSwitch.h"

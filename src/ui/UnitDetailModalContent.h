@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/BattleParts.h"
+#include "battle/ui/BattleParts.h"
 #include "ui/CommonSelectable.h"
 
 namespace Tessmoor::Rix {

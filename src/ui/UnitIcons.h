@@ -1,6 +1,6 @@
 #pragma once
 // The small signs of a unit: role, rarity, face, elements, ailments.
-#include "core/RixDefBattle.h"
+#include "core/definitions/RixDefBattle.h"
 #include "engine/ui/Graphic.h"
 
 namespace Tessmoor::Rix::Common::UI {

@@ -2,9 +2,9 @@
 
 #include "app/ModalManager.h"
 #include "assets/PrefabResourceManager.h"
-#include "core/ArmsUtil.h"
-#include "core/DataManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "core/player/DataManager.h"
+#include "core/units/ArmsUtil.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/ArmsListNode.h"
 #include "ui/SortOrderButton.h"

@@ -1,9 +1,9 @@
 #include "unit/ItemDataManager.h"
 
-#include "core/DataManager.h"
-#include "core/ItemUtil.h"
-#include "core/MasterDataManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "core/master/MasterDataManager.h"
+#include "core/player/DataManager.h"
+#include "core/units/ItemUtil.h"
 
 namespace Tessmoor::Rix::Item {
 

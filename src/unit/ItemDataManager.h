@@ -1,8 +1,8 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/NamedEnum.h"
-#include "core/OrderedMap.h"
-#include "core/PlayerItem.h"
+#include "base/NamedEnum.h"
+#include "base/OrderedMap.h"
+#include "base/SingletonComponent.h"
+#include "core/player/PlayerItem.h"
 
 namespace Tessmoor::Rix::Item {
 

@@ -1,8 +1,8 @@
 #include "unit/ItemManager.h"
 
-#include "app/CommonHeaderManager.h"
 #include "assets/BackgroundManager.h"
 #include "engine/ui/Button.h"
+#include "header/CommonHeaderManager.h"
 #include "unit/ItemTab.h"
 
 namespace Tessmoor::Rix::Item {

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/PlayerItem.h"
+#include "core/player/PlayerItem.h"
 #include "engine/ui/Graphic.h"
 #include "ui/ButtonExtension.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/SortFilterUtility.h"
+#include "core/player/SortFilterUtility.h"
 #include "unit/FadingSheet.h"
 
 namespace Engine {

@@ -1,7 +1,7 @@
 #include "unit/UnitDataManager.h"
 
-#include "core/DataManager.h"
-#include "core/Record.h"
+#include "base/Record.h"
+#include "core/player/DataManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 

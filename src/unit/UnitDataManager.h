@@ -1,6 +1,6 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/CampaignRecords.h"
+#include "base/SingletonComponent.h"
+#include "core/records/CampaignRecords.h"
 
 namespace Tessmoor::Rix::Unit {
 

@@ -2,8 +2,8 @@
 
 #include "app/ModalManager.h"
 #include "assets/PrefabResourceManager.h"
-#include "core/DataManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "core/player/DataManager.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/SortOrderButton.h"
 #include "ui/UnitListNode.h"

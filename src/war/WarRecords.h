@@ -1,6 +1,6 @@
 #pragma once
 // The clan war as the server sends it.
-#include "core/ClanRecords.h"
+#include "core/records/ClanRecords.h"
 
 namespace Tessmoor::Rix::War {
 

@@ -1,15 +1,15 @@
 #pragma once
 // The header's and the help's managers from their templates, with the others that they call and a local server.
+#include "CommonObject.h"
 #include "Types.h"
-#include "app/CommonHeaderManager.h"
-#include "app/CommonObject.h"
 #include "app/SubtutorialManager.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/SubTutorialResourceManager.h"
-#include "core/UserItemManager.h"
+#include "core/player/UserItemManager.h"
 #include "engine/App.h"
 #include "engine/Resources.h"
 #include "engine/ui/Input.h"
+#include "header/CommonHeaderManager.h"
 #include "net/Liberation.h"
 #include "tests/net/Client.h"
 

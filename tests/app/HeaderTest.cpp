@@ -1,10 +1,10 @@
 #include "app/HeaderFixture.h"
-#include "app/HomeHeaderObject.h"
-#include "app/ImageHeaderObject.h"
-#include "core/DataManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "core/player/DataManager.h"
 #include "engine/platform/Device.h"
-#include "quest/QuestLandingPageObject.h"
+#include "header/HomeHeaderObject.h"
+#include "header/ImageHeaderObject.h"
+#include "header/quest/QuestLandingPageObject.h"
 #include "ui/TweenEx.h"
 
 namespace Tessmoor::Rix {

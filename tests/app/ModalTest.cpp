@@ -1,8 +1,8 @@
 #include "app/Dialogs.h"
-#include "core/MasterDataManager.h"
 #include "app/ItemModalObject.h"
 #include "app/ModalFlowHelper.h"
 #include "app/NotifyModalObject.h"
+#include "core/master/MasterDataManager.h"
 #include "engine/ui/Canvas.h"
 
 namespace Tessmoor::Rix {

@@ -3,6 +3,7 @@
 #include "app/ModalManager.h"
 #include "app/Screens.h"
 #include "app/TouchManager.h"
+#include "app/Waiting.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "gacha/PlayGachaUtility.h"
@@ -30,6 +31,45 @@ TEST_F(OverlayTest, TheFirstShowingCountsAndOneHideEndsIt) {
   Seconds(0.15);
   EXPECT_TRUE(hide.IsDone());
   EXPECT_FALSE(overlay.IsShow() || canvas.IsEnabled());
+}
+
+Task<> Keep(double seconds, bool handOn = false) {
+  Overlay guard = co_await Overlay::Show();
+  const TouchBlock block;
+  co_await Engine::Seconds(seconds);
+  if (handOn) guard.HandOn();
+}
+
+TEST_F(OverlayTest, ItGoesWithTheLastGuardHoweverThatEnds) {
+  Component& caller = Node::Make("Caller").Add<OverlayImage>();
+  overlay.Start(Keep(0.1));
+  caller.Start(Keep(100));
+  Seconds(1);
+  EXPECT_TRUE(overlay.IsShow());
+  EXPECT_FALSE(TouchManager::Instance()->IsTouchEnable());
+  Node::Destroy(&caller.GetNode());
+  Seconds(0.1);
+  overlay.Start(Keep(0.5));
+  Seconds(0.5);
+  EXPECT_TRUE(overlay.IsShow()) << "a guard that comes while it fades out brings it back";
+  Seconds(1);
+  EXPECT_FALSE(overlay.IsShow());
+  EXPECT_TRUE(TouchManager::Instance()->IsTouchEnable());
+}
+
+TEST_F(OverlayTest, AGuardLeavesWhatBelongsToAMove) {
+  const std::function<void()> cases[] = {
+      [&] { overlay.Start(overlay.ShowAsync()), overlay.Start(Keep(0.1)); },
+      [&] { overlay.Start(Keep(0.1)), overlay.Start(overlay.ShowAsync()); },
+      [&] { overlay.Start(Keep(0.1, true)); },
+  };
+  for (const auto& begin : cases) {
+    begin();
+    Seconds(1);
+    EXPECT_TRUE(overlay.IsShow()) << &begin - cases;
+    overlay.Start(overlay.HideAsync());
+    Seconds(0.3);
+  }
 }
 
 TEST_F(OverlayTest, AShowingLastsAtLeastAsLongAsItsCallerAsks) {

@@ -1,7 +1,7 @@
 // The moves between screens, and what becomes of those that go wrong.
-#include "app/CoroutineSequence.h"
 #include "app/NotOpenScreen.h"
 #include "app/Screens.h"
+#include "base/CoroutineSequence.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "statemachine/StateMachineManager.h"
@@ -163,7 +163,7 @@ TEST_F(SceneStackTest, ASceneThatCannotBeReadLeavesAWayOut) {
 
 /// What a screen does whose state machine can't go on.
 struct Broken : Component {
-  void OnLateFrame() override { StateMachine::Detail::ShowUnexpectedError(); }
+  void OnLateFrame() override { CommonErrorModal::ShowUnexpectedError(); }
 };
 
 TEST_F(SceneStackTest, AScreenThatFailsInEveryFrameIsLeftWithOneTap) {

@@ -1,7 +1,7 @@
 #pragma once
 // The running client with small screens that write down what happens to them.
+#include "CommonObject.h"
 #include "Types.h"
-#include "app/CommonObject.h"
 #include "app/SceneBaseManager.h"
 #include "app/TransitionSceneManager.h"
 #include "engine/App.h"

@@ -1,7 +1,7 @@
 // Sequences of tasks, and the player whose steps can be skipped.
-#include "app/CoroutineSequence.h"
 #include "app/Screens.h"
 #include "app/UIAnimePlayer.h"
+#include "base/CoroutineSequence.h"
 #include "engine/ui/UiTweens.h"
 
 namespace Tessmoor::Rix {

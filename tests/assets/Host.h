@@ -1,8 +1,8 @@
 #pragma once
 #include "assets/AssetName.h"
 #include "assets/ResourceManager.h"
-#include "core/Codec.h"
-#include "core/MasterDataManager.h"
+#include "base/Codec.h"
+#include "core/master/MasterDataManager.h"
 #include "tests/net/Client.h"
 
 namespace Tessmoor::Rix {

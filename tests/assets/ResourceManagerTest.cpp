@@ -3,13 +3,13 @@
 #include "assets/CharaResourceManager.h"
 #include "assets/CharactorImage.h"
 #include "assets/CommonResourceManager.h"
-#include "assets/DownloadDataManager.h"
 #include "assets/InfoResourceManager.h"
 #include "assets/PrefabResourceManager.h"
 #include "assets/SubTutorialResourceManager.h"
 #include "engine/ui/Graphic.h"
-#include "home/CampaignIcon.h"
+#include "header/menu/CampaignIcon.h"
 #include "media/SoundManager.h"
+#include "shell/download/DownloadDataManager.h"
 #include "tests/assets/Host.h"
 
 namespace Tessmoor::Rix {

@@ -1,15 +1,15 @@
 #pragma once
 // A battle without a window: the managers, an open field of 10 x 7 and units made in a line.
 #include "Tests.h"
+#include "base/Random.h"
 #include "battle/events/EventBase.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleEntityManager.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
-#include "battle/skills/BattleAnimationManager.h"
-#include "core/MasterDataManager.h"
-#include "core/Random.h"
+#include "core/master/MasterDataManager.h"
 
 namespace Tessmoor::Rix::Battle {
 

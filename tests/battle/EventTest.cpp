@@ -226,9 +226,9 @@ TEST_F(EventTest, RegistrationsAreShownWhereTheyLand) {
   BattleUnit& other = Enemy({8, 4});
   other.allDebuffResist = {{RixDef::Battle::DebuffStatusCategory::Cursed, 0}};
   EventBase& root = *Attach(unit, Id::BF_PhoenixMark, {.stackNum = 1});
-  auto flags = units.RegisterEvent(RegisterType::Reserve, Timing::ActCommand, Id::DBF_Cursed, root,
-                                   ScenarioTiming::FightAfter, DBF_Cursed::Param::Create(2, true, 1), &unit,
-                                   {&enemy, &other});
+  auto flags =
+      units.RegisterEvent(RegisterType::Reserve, Timing::ActCommand, Id::DBF_Cursed, root, ScenarioTiming::FightAfter,
+                          DBF_Cursed::Param::Create(2, true, 1), &unit, {&enemy, &other});
   EXPECT_EQ(flags, (std::vector{true, false}));
   auto scenario = scenarios.GetScenario(ScenarioTiming::FightAfter, RixDef::Battle::EffectKind::Cursed, &root);
   ASSERT_TRUE(scenario);

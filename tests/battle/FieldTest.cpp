@@ -52,8 +52,7 @@ TEST_F(FieldTest, WhoStandsOnACell) {
 TEST_F(FieldTest, RingsComeColumnByColumn) {
   EXPECT_THAT(field.GetDonutPos({4, 3}, 1), ElementsAre(Vec2{3, 3}, Vec2{4, 4}, Vec2{4, 2}, Vec2{5, 3}));
   EXPECT_THAT(field.GetDonutPos({0, 0}, 2), ElementsAre(Vec2{0, 2}, Vec2{1, 1}, Vec2{2, 0}));
-  EXPECT_THAT(field.GetDiamondPos({4, 3}, 1),
-              ElementsAre(Vec2{3, 3}, Vec2{4, 2}, Vec2{4, 3}, Vec2{4, 4}, Vec2{5, 3}));
+  EXPECT_THAT(field.GetDiamondPos({4, 3}, 1), ElementsAre(Vec2{3, 3}, Vec2{4, 2}, Vec2{4, 3}, Vec2{4, 4}, Vec2{5, 3}));
   EXPECT_THAT(field.GetDiamondPos({4, 3}, 0), IsEmpty());
 }
 

@@ -39,8 +39,8 @@ class SetupTest : public ClientTest {
     BattleInitData data;
     data.mapSize = {10, 7};
     data.playerUnits = {Make("A", 10003), Make("B", 20003), Make("buddy", 30003)};
-    data.playerUnits[0]->armsData1 = Data::ArmsData::Make(
-        {.id = "a", .m_arms_equipment_id = 1001, .equipment_type = 1, .rare = 1, .lv = 1});
+    data.playerUnits[0]->armsData1 =
+        Data::ArmsData::Make({.id = "a", .m_arms_equipment_id = 1001, .equipment_type = 1, .rare = 1, .lv = 1});
     auto parameter = std::make_shared<Data::M_arms_parameter>();
     parameter->m_arms_effect_id_1 = 11;  // a tenth more fire damage
     data.playerUnits[0]->armsData1->m_arms_parameter = parameter;
@@ -99,7 +99,8 @@ TEST_F(SetupTest, AnInterruptedBattleGoesOn) {
     managers->field.UpdateUnitPos({2, 3}, "A");
     managers->battle.AddWaitData("A", 100);
     managers->battle.TurnStartLog();
-    ReserveEventData curse{.id = EventId::DBF_Cursed, .eventParam = DBF_Cursed::Param::Create(3, true, 2),
+    ReserveEventData curse{.id = EventId::DBF_Cursed,
+                           .eventParam = DBF_Cursed::Param::Create(3, true, 2),
                            .linkedUnit = managers->units.GetUnit("X")};
     a.AttachEventForce(std::make_shared<ReserveEventData>(curse), nullptr, 100);
     managers->battle.RegisterEventLog();

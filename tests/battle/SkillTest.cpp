@@ -28,11 +28,10 @@ class SkillTest : public BattleTest {
     return skill;
   }
   BattleUnit& SkilledPlayer(Stats stats = {}) {
-    BattleUnit& unit = AddUnit(UnitType::Player, {1, 3}, stats,
-                               {Skill(kDamage, TargetKind::EnemySingle, {100}),
-                                Skill(kCurse, TargetKind::EnemySingle, {100, 2}, 3),
-                                Skill(kRelease, TargetKind::AllySingle, {}, 2),
-                                Skill(kDamage, TargetKind::EnemySingle, {200}, 1000)});
+    BattleUnit& unit =
+        AddUnit(UnitType::Player, {1, 3}, stats,
+                {Skill(kDamage, TargetKind::EnemySingle, {100}), Skill(kCurse, TargetKind::EnemySingle, {100, 2}, 3),
+                 Skill(kRelease, TargetKind::AllySingle, {}, 2), Skill(kDamage, TargetKind::EnemySingle, {200}, 1000)});
     unit.passiveSkill.id = 1;
     unit.passiveSkill.skillType = kPassive;
     unit.passiveSkill.targetKind = int32_t(TargetKind::Self);
@@ -161,10 +160,10 @@ TEST_F(SkillTest, WrongSkillsAreReportedAndLeftOut) {
   unit.RegisterSkill(Owner::Main, Kind::ActiveNormal, unit.activeSkills[1], 1);
   EXPECT_EQ(unit.CountSkillDic(), 5);
   EXPECT_EQ(unit.GetSkillData(Owner::Main, Kind::ActiveNormal)->skillType, kDamage);
-  EXPECT_THAT(reports, ElementsAre("[BattleUnit] CreateSkillClass / skillTypeId(=99) don't exist "
-                                   "class(skillTypeIdName = )",
-                                   "skillClass == null(skillTypeId=99)",
-                                   "skillDic.ContainsKey (uniqueKind=MainCommandNormal)"));
+  EXPECT_THAT(reports,
+              ElementsAre("[BattleUnit] CreateSkillClass / skillTypeId(=99) don't exist "
+                          "class(skillTypeIdName = )",
+                          "skillClass == null(skillTypeId=99)", "skillDic.ContainsKey (uniqueKind=MainCommandNormal)"));
 }
 
 TEST_F(SkillTest, WhomASkillCanSelect) {

@@ -1,5 +1,5 @@
 // What arms give, and what it takes to raise them.
-#include "core/ArmsUtil.h"
+#include "core/units/ArmsUtil.h"
 #include "tests/core/GameData.h"
 
 namespace Tessmoor::Rix {

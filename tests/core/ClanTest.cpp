@@ -1,5 +1,5 @@
 // Clan members, their order, and what a facility's gil has reached.
-#include "core/ClanExtensions.h"
+#include "core/player/ClanExtensions.h"
 
 #include "tests/net/Client.h"
 

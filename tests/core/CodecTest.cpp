@@ -1,9 +1,9 @@
 // The bytes that server and device files are made of, and how strictly they are read.
-#include "core/Codec.h"
+#include "base/Codec.h"
 
-#include "core/PlayerRecords.h"
-#include "core/Record.h"
-#include "core/UnitRecords.h"
+#include "base/Record.h"
+#include "core/records/PlayerRecords.h"
+#include "core/records/UnitRecords.h"
 
 namespace Tessmoor::Rix {
 
@@ -101,9 +101,20 @@ TEST(CodecTest, RecordsAreMapsOfAllFieldsInDeclaredOrder) {
 }
 
 TEST(CodecTest, EveryKindOfFieldComesBack) {
-  Everything value{.tiny = -128, .half = 65535, .whole = -70000, .wide = 1ll << 40, .large = ~0ull, .flag = true,
-                   .real = 0.1f, .exact = 0.1, .text = "\"塔\"\n\\", .kind = Kind::Far, .numbers = {1, -2, 300000},
-                   .items = {{1, 2}, {3, 4}}, .place = {1.5f, -2}, .maybe = Data::T_Item{}};
+  Everything value{.tiny = -128,
+                   .half = 65535,
+                   .whole = -70000,
+                   .wide = 1ll << 40,
+                   .large = ~0ull,
+                   .flag = true,
+                   .real = 0.1f,
+                   .exact = 0.1,
+                   .text = "\"塔\"\n\\",
+                   .kind = Kind::Far,
+                   .numbers = {1, -2, 300000},
+                   .items = {{1, 2}, {3, 4}},
+                   .place = {1.5f, -2},
+                   .maybe = Data::T_Item{}};
   value.shared = std::make_shared<Data::T_Item>(5, 6);
   value.inner = {value, {}};
   auto back = Unpack<Everything>(Pack(value));
@@ -140,7 +151,9 @@ TEST(CodecTest, MissingKeysAndNilKeepTheZeroValueAndPaddingIsIgnored) {
   EXPECT_EQ(Unpack<Data::T_Item>(Bytes("82a36e756d05a96d5f6974656d5f696407"))->m_item_id, 7);
   EXPECT_EQ(Unpack<Data::PlayerNative>("\x80")->unit_look_time, 0) << "decoded, not made";
   // {"subtutorial": nil}
-  EXPECT_TRUE(Unpack<Data::TSubtutorial>("\x81\xab" "subtutorial\xc0")->subtutorial.empty());
+  EXPECT_TRUE(Unpack<Data::TSubtutorial>("\x81\xab"
+                                         "subtutorial\xc0")
+                  ->subtutorial.empty());
   // {"tUnit": []}: an empty list isn't none
   auto common = Unpack<Data::CommonData>("\x81\xa5tUnit\x90");
   EXPECT_TRUE(common->tUnit);

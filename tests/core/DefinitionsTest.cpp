@@ -1,15 +1,15 @@
 // The traps in the game's definitions and in what the small records can tell.
-#include "core/ClanRecords.h"
-#include "core/ExchangeRecords.h"
-#include "core/Extensions.h"
-#include "core/MasterRows.h"
-#include "core/Notify.h"
-#include "core/PlayerRecords.h"
-#include "core/Random.h"
-#include "core/RixDef.h"
-#include "core/RixDefBattle.h"
-#include "core/RixDefSkill.h"
-#include "core/UnitRecords.h"
+#include "base/Extensions.h"
+#include "base/Random.h"
+#include "core/definitions/RixDef.h"
+#include "core/definitions/RixDefBattle.h"
+#include "core/definitions/RixDefSkill.h"
+#include "core/records/ClanRecords.h"
+#include "core/records/ExchangeRecords.h"
+#include "core/records/MasterRows.h"
+#include "core/records/Notify.h"
+#include "core/records/PlayerRecords.h"
+#include "core/records/UnitRecords.h"
 
 namespace Tessmoor::Rix {
 namespace {
@@ -94,8 +94,8 @@ TEST(DefinitionsTest, SkillKindsAndSlots) {
 TEST(DefinitionsTest, TargetKinds) {
   using namespace RixDef::SkillFunc;
   // One letter for each predicate that holds, kinds 0 to 17.
-  const char* kExpected[] = {"yu", "sfyu", "seu", "aeu", "lveu", "syu", "afyu", "lfvyu", "hveu", "hveu", "hveu", "sv",
-                             "ayu", "lvyu", "aeru", "afyru", "ayru", "syu"};
+  const char* kExpected[] = {"yu",   "sfyu", "seu", "aeu", "lveu", "syu",  "afyu",  "lfvyu", "hveu",
+                             "hveu", "hveu", "sv",  "ayu", "lvyu", "aeru", "afyru", "ayru",  "syu"};
   for (int i = 0; i < 18; ++i) {
     auto kind = Rix::Battle::TargetKind(i);
     std::string is;
@@ -125,7 +125,8 @@ TEST(DefinitionsTest, CharacterIds) {
 }
 
 TEST(DefinitionsTest, RefreshPricesAndTrades) {
-  Data::ExchangeData data{.manualUpdateRate = {{0, 10}, {3, 50}, {1, 20}}, .tExchangeSheetItem = {{1, 5, 0}, {1, 6, 0}}};
+  Data::ExchangeData data{.manualUpdateRate = {{0, 10}, {3, 50}, {1, 20}},
+                          .tExchangeSheetItem = {{1, 5, 0}, {1, 6, 0}}};
   EXPECT_EQ(data.GetManualUpdateAmount(0), 10);
   EXPECT_EQ(data.GetManualUpdateAmount(2), 20);
   EXPECT_EQ(data.GetManualUpdateAmount(5), 50);

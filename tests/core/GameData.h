@@ -4,10 +4,10 @@
 #include <sstream>
 
 #include "Tests.h"
-#include "core/DataManager.h"
-#include "core/MasterDataManager.h"
-#include "core/PlayerUnit.h"
-#include "core/UserItemManager.h"
+#include "core/master/MasterDataManager.h"
+#include "core/player/DataManager.h"
+#include "core/player/PlayerUnit.h"
+#include "core/player/UserItemManager.h"
 
 namespace Tessmoor::Rix {
 

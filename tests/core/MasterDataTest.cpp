@@ -1,6 +1,6 @@
 // The master tables in memory: which row a lookup finds, and what it says without one.
-#include "core/ItemUtil.h"
-#include "core/PlayerItem.h"
+#include "core/player/PlayerItem.h"
+#include "core/units/ItemUtil.h"
 #include "tests/core/GameData.h"
 
 namespace Tessmoor::Rix {

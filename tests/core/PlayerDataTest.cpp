@@ -1,5 +1,5 @@
 // What the player owns: merges of later answers, worn arms, parties, currencies, sorted lists.
-#include "core/UnitSortFilters.h"
+#include "core/player/UnitSortFilters.h"
 #include "tests/core/GameData.h"
 
 namespace Tessmoor::Rix {

@@ -1,6 +1,6 @@
 // Units: stats, power, level, evolution, skills, sphere board, resistances.
-#include "core/PartyExchage.h"
-#include "core/Skill.h"
+#include "core/player/PartyExchage.h"
+#include "core/units/Skill.h"
 #include "tests/core/GameData.h"
 
 namespace Tessmoor::Rix {

@@ -2,8 +2,8 @@
 #include "core/Utility.h"
 
 #include "Tests.h"
-#include "core/OrderedMap.h"
-#include "core/Text.h"
+#include "base/OrderedMap.h"
+#include "base/Text.h"
 #include "engine/ui/Canvas.h"
 
 namespace Tessmoor::Rix {

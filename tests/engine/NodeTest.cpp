@@ -158,8 +158,9 @@ TEST_F(NodeTest, ASingleLoadEndsTheOldScenesFirstAndAnUnloadedSceneRunsOneMoreFr
   Scenes::Load("Title", LoadMode::Single);
   world.Step(0.1);
   EXPECT_EQ(Node::FindInWorld("Left"), nullptr);
-  EXPECT_EQ(Log(), "Title.off Title.end Left.create Left.on Left.off Left.end Title.create Title.on Title.start "
-                   "Title.frame ");
+  EXPECT_EQ(Log(),
+            "Title.off Title.end Left.create Left.on Left.off Left.end Title.create Title.on Title.start "
+            "Title.frame ");
   Engine::Log::Taken();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 // The classes of the sample screen (tests/content/Scenes/Sample.xml): how a screen is written.
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/InputField.h"

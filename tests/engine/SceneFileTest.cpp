@@ -64,7 +64,8 @@ TEST_F(SceneFileTest, ATemplateThatUsesItselfIsAnErrorAndNoEnd) {
 }
 
 TEST_F(SceneFileTest, MissingChildrenAreToldWhereTheyAreNeeded) {
-  Files::Write(folder.path + "/Part.xml", "<Test.Needy name='Part'><Node name='Row'><Image name='Icon'/></Node></Test.Needy>");
+  Files::Write(folder.path + "/Part.xml",
+               "<Test.Needy name='Part'><Node name='Row'><Image name='Icon'/></Node></Test.Needy>");
   Files::Write(folder.path + "/S.xml",
                "<Scene>\n<Node name='Root'>\n<Node name='A'/>\n<Use template='Part' name='B' at='A'>\n"
                "<Text name='Text' at='Row'/></Use>\n<Use template='Part' name='C' at='A'/>\n</Node></Scene>");

@@ -165,9 +165,8 @@ TEST_F(UiTest, InAToggleGroupAllValuesAreSetBeforeAnyReport) {
   for (int i = 0; i < 3; ++i) {
     all[i] = &Node::Make("T", &group).Add<Toggle>();
     all[i]->group = &toggles;
-    all[i]->onChange.Add([&, i](bool on) {
-      log += std::to_string(i) + (on ? "+" : "-") + std::to_string(which()) + " ";
-    });
+    all[i]->onChange.Add(
+        [&, i](bool on) { log += std::to_string(i) + (on ? "+" : "-") + std::to_string(which()) + " "; });
   }
   all[0]->Set(true);
   all[1]->Set(true);

@@ -1,7 +1,7 @@
 #include "app/ModalManager.h"
-#include "core/DataManager.h"
-#include "core/Text.h"
-#include "core/UserItemManager.h"
+#include "base/Text.h"
+#include "core/player/DataManager.h"
+#include "core/player/UserItemManager.h"
 #include "engine/ui/ScrollView.h"
 #include "exchange/ExchangeDataManager.h"
 #include "exchange/ExchangeManager.h"
@@ -62,7 +62,8 @@ class ExchangeTest : public PresentScreens {
   static ButtonExtension& TradeButton(int row) { return *At(kOffers).ChildAt(row)->Find<ButtonExtension>("Button"); }
   void Confirm() {
     Step(60);
-    UI::ModalObject* dialog = ModalManager::Instance()->ItemPurchaseConfirmModal()->GetNode().GetAbove<UI::ModalObject>();
+    UI::ModalObject* dialog =
+        ModalManager::Instance()->ItemPurchaseConfirmModal()->GetNode().GetAbove<UI::ModalObject>();
     dialog->GetNode().FindDeep("OkButton")->Get<ButtonExtension>()->Click();
   }
   void Trade(int row) {
@@ -83,9 +84,8 @@ class ExchangeTest : public PresentScreens {
   /// From now on the endpoint answers with this status.
   template <int status>
   void Fail(const std::string& path) {
-    server.Add(path, Access::Player, [](Call&) {
-      return Answer::Error(status, "だめでした", RixDef::ErrorModal::kButtonPatternClose);
-    });
+    server.Add(path, Access::Player,
+               [](Call&) { return Answer::Error(status, "だめでした", RixDef::ErrorModal::kButtonPatternClose); });
   }
 };
 
@@ -228,7 +228,8 @@ TEST_F(ExchangeTest, TheHistoryComesInPagesUntilOneIsEmpty) {
   OpenShop(0);
   server.Add("exchange/history", Access::Player, [](Call& call) {
     M::GetHistory::Response page;
-    for (int i = call.Read<M::GetHistory::Request>()->offset; i < 15 && page.t_exchange_item_history_array.size() < 8; ++i) {
+    for (int i = call.Read<M::GetHistory::Request>()->offset; i < 15 && page.t_exchange_item_history_array.size() < 8;
+         ++i) {
       page.t_exchange_item_history_array.push_back({i, RixDef::Item::kGilID, 1, i, "", "3/1"});
     }
     return Answer::Of(page);

@@ -6,7 +6,7 @@
 #include "engine/scene/SceneReader.h"
 #include "media/MovieUtility.h"
 #include "net/Client.h"
-#include "shell/FirstMoviePlayManager.h"
+#include "shell/firstrun/FirstMoviePlayManager.h"
 
 namespace Tessmoor::Rix {
 namespace {

@@ -1,7 +1,7 @@
 // The sounds themselves, measured: nobody listens to them in a build.
 #include <filesystem>
 
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
 #include "engine/Resources.h"
 #include "engine/sound/SoundClip.h"
 

@@ -4,9 +4,9 @@
 
 #include "Types.h"
 #include "app/TransitionSceneManager.h"
-#include "assets/AssetBundleData.h"
 #include "assets/AssetBundleManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "core/records/AssetBundleData.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Http.h"

@@ -1,8 +1,8 @@
 // The client's life with the server, over real HTTP: the account, the login, versions and what the player is told.
+#include "base/Hash.h"
 #include "engine/draw/Texture.h"
 #include "net/AppServerTessmoorIdConnection.h"
 #include "net/Client.h"
-#include "net/Hash.h"
 #include "net/Liberation.h"
 #include "net/Url.h"
 #include "storage/UnixTime.h"

@@ -1,9 +1,9 @@
 // The bytes that the server and stored files rely on, against values from an independent tool.
+#include "base/Hash.h"
+#include "base/SecureRandom.h"
 #include "localserver/Wire.h"
 #include "net/Client.h"
-#include "net/Hash.h"
 #include "net/Liberation.h"
-#include "net/SecureRandom.h"
 #include "net/Url.h"
 #include "net/Version.h"
 

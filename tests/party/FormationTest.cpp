@@ -89,8 +89,10 @@ class PartyDataTest : public GameDataTest {
 
 TEST_F(PartyDataTest, ACharacterStandsOnceInAParty) {
   // 1000 and 1500 are one person.
-  player.SetupUnitData({{.id = "a", .m_unit_id = 10003}, {.id = "other", .m_unit_id = 15003},
-                        {.id = "b", .m_unit_id = 20003}, {.id = "c", .m_unit_id = 30003}});
+  player.SetupUnitData({{.id = "a", .m_unit_id = 10003},
+                        {.id = "other", .m_unit_id = 15003},
+                        {.id = "b", .m_unit_id = 20003},
+                        {.id = "c", .m_unit_id = 30003}});
   for (const char* party : {"a b - - -", "b - - - a", "b+a - - - -"}) {
     EXPECT_TRUE(PartyEditDataManager::IsSetDuplicationChara(Make(party), "other")) << party;
     EXPECT_FALSE(PartyEditDataManager::IsSetDuplicationChara(Make(party), "a")) << party;

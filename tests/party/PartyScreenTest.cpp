@@ -1,5 +1,5 @@
 #include "app/ModalManager.h"
-#include "core/DataManager.h"
+#include "core/player/DataManager.h"
 #include "engine/ui/ScrollView.h"
 #include "party/PartyEditDataManager.h"
 #include "party/PartyEditManager.h"

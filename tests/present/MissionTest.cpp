@@ -1,5 +1,5 @@
-#include "core/DataManager.h"
-#include "core/UserItemManager.h"
+#include "core/player/DataManager.h"
+#include "core/player/UserItemManager.h"
 #include "present/Screens.h"
 #include "present/beginner/BeginnerMissionDataManager.h"
 #include "present/beginner/BeginnerMissionManager.h"

@@ -1,5 +1,5 @@
-#include "core/DataManager.h"
-#include "core/UserItemManager.h"
+#include "core/player/DataManager.h"
+#include "core/player/UserItemManager.h"
 #include "engine/ui/ScrollView.h"
 #include "present/NewCharacters.h"
 #include "present/PresentDataManager.h"

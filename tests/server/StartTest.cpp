@@ -1,10 +1,10 @@
 // From the first start to the player's data, over real HTTP: what is fetched, what the device keeps, what fails.
-#include "core/DataManager.h"
-#include "core/MasterDataManager.h"
-#include "core/SortFilterUtility.h"
+#include "base/DateTime.h"
+#include "core/master/MasterDataManager.h"
+#include "core/player/DataManager.h"
+#include "core/player/SortFilterUtility.h"
 #include "net/Client.h"
 #include "net/Url.h"
-#include "storage/DateTime.h"
 #include "storage/UnixTime.h"
 
 namespace Tessmoor::Rix {

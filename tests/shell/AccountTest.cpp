@@ -1,11 +1,11 @@
 // The account ID: its service, the link with the game, and the way of the data to another device.
-#include "shell/AccountManager.h"
+#include "shell/account/AccountManager.h"
 
-#include "core/Record.h"
+#include "base/Record.h"
 #include "engine/Log.h"
 #include "net/Url.h"
-#include "shell/HandoverManager.h"
 #include "shell/MenuFixture.h"
+#include "shell/account/HandoverManager.h"
 
 namespace Tessmoor::Rix {
 namespace {

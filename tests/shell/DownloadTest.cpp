@@ -1,8 +1,8 @@
 // From the title to the home screen or into the first run, and what becomes of it when the server goes away.
 #include "engine/scene/SceneReader.h"
-#include "shell/FirstFlowStep.h"
-#include "shell/OpeningDataManager.h"
 #include "shell/Road.h"
+#include "shell/firstrun/FirstFlowStep.h"
+#include "shell/firstrun/OpeningDataManager.h"
 
 namespace Tessmoor::Rix {
 namespace {
@@ -177,7 +177,8 @@ TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
     if (const Node* back = Node::FindInWorld("BackButton")) {
       back->Get<Button>()->Click();
       // Home, or the menu that it belongs to.
-      EXPECT_TRUE(Until([&] { return (IsAt("Home") || IsAt("Other")) && !LoadingManager::Instance()->IsShow(); })) << name;
+      EXPECT_TRUE(Until([&] { return (IsAt("Home") || IsAt("Other")) && !LoadingManager::Instance()->IsShow(); }))
+          << name;
     }
   }
   EXPECT_EQ(Log::Taken(), "");

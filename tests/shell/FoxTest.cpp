@@ -1,8 +1,8 @@
 // What the advertising service is told.
 #include "engine/platform/Advertising.h"
 #include "net/Client.h"
-#include "shell/FoxEventController.h"
-#include "shell/FoxManager.h"
+#include "shell/tracking/FoxEventController.h"
+#include "shell/tracking/FoxManager.h"
 
 namespace Tessmoor::Rix {
 namespace {

@@ -1,12 +1,12 @@
 // The other menu and the screens that it leads to.
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
 #include "engine/platform/Device.h"
 #include "engine/scene/SceneReader.h"
-#include "shell/ContactObject.h"
-#include "shell/HelpData.h"
 #include "shell/MenuFixture.h"
-#include "shell/SettingMenuObject.h"
-#include "shell/SnapSlider.h"
+#include "shell/menus/ContactObject.h"
+#include "shell/menus/HelpData.h"
+#include "shell/menus/SettingMenuObject.h"
+#include "shell/menus/SnapSlider.h"
 #include "storage/GameSettingManager.h"
 #include "storage/NotificationManager.h"
 

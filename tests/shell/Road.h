@@ -1,11 +1,11 @@
 #pragma once
 // The whole client without a window, at the beginning of its way, and the local server in the same process.
-#include "app/CommonObject.h"
+#include "CommonObject.h"
 #include "app/ModalManager.h"
 #include "engine/platform/Advertising.h"
 #include "engine/ui/Input.h"
 #include "net/Client.h"
-#include "shell/FoxEventController.h"
+#include "shell/tracking/FoxEventController.h"
 
 namespace Tessmoor::Rix {
 

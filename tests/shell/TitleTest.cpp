@@ -2,11 +2,11 @@
 #include "engine/anim/Animator.h"
 #include "engine/platform/Permissions.h"
 #include "engine/ui/ScrollView.h"
-#include "shell/LogoController.h"
-#include "shell/MaintenanceModal.h"
-#include "shell/PolicyModalObject.h"
 #include "shell/Road.h"
-#include "shell/TitleManager.h"
+#include "shell/title/LogoController.h"
+#include "shell/title/MaintenanceModal.h"
+#include "shell/title/PolicyModalObject.h"
+#include "shell/title/TitleManager.h"
 
 namespace Tessmoor::Rix {
 namespace {

@@ -1,6 +1,6 @@
 // The local store: its stored bytes, what it forgives, and its background tasks.
+#include "base/Hash.h"
 #include "net/Client.h"
-#include "net/Hash.h"
 #include "storage/UnixTime.h"
 
 namespace Tessmoor::Rix {

@@ -1,7 +1,7 @@
 #pragma once
 // The running client with the local server, on a plain screen from which stories are called.
 #include "app/HeaderFixture.h"
-#include "core/MasterDataManager.h"
+#include "core/master/MasterDataManager.h"
 #include "engine/ui/Canvas.h"
 #include "story/PlayStoryUtility.h"
 #include "story/StoryUIManager.h"
@@ -28,8 +28,8 @@ class StoryFixture : public HeaderFixture {
 
   /// Until the first line is on the screen and the overlay is gone.
   void Open(StoryData story, UseUI useUI = UseUI::All) {
-    ASSERT_TRUE(Run(PlayStoryUtility::CallStory(
-        std::move(story), [this] { log += "start "; }, [this] { log += "end "; }, useUI)));
+    ASSERT_TRUE(Run(
+        PlayStoryUtility::CallStory(std::move(story), [this] { log += "start "; }, [this] { log += "end "; }, useUI)));
     ASSERT_TRUE(StepUntil([] { return !LoadingManager::Instance()->IsShow(); }));
   }
   /// Lines that say their numbers.

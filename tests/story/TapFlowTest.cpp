@@ -17,8 +17,7 @@ TEST_F(StoryFixture, AStoryOfTheServerPlaysOverTheCallersScreen) {
     log += "end ";
     isPlayingAtEnd = player.IsPlaying();
   };
-  ASSERT_TRUE(Run(PlayStoryUtility::CallStory(
-      100101011, [&] { log += "start "; }, end, UseUI::All)));
+  ASSERT_TRUE(Run(PlayStoryUtility::CallStory(100101011, [&] { log += "start "; }, end, UseUI::All)));
   EXPECT_EQ(TakeLog(), "start ");
   EXPECT_EQ(Talk().GetTalkCounter(), 1) << "the first line is there";
   EXPECT_TRUE(player.IsPlaying());

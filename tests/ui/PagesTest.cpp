@@ -1,5 +1,5 @@
 // Tabs, pagers, gauges and the small signs on them.
-#include "core/PartyExchage.h"
+#include "core/player/PartyExchage.h"
 #include "engine/Preferences.h"
 #include "engine/scene/SceneReader.h"
 #include "engine/ui/Layout.h"

@@ -3,9 +3,9 @@
 // pictures, and a sheet to put widgets on. SHOTS=folder takes pictures on the way.
 #include "app/ModalManager.h"
 #include "assets/ResourceManager.h"
-#include "core/DataManager.h"
-#include "core/MasterDataManager.h"
-#include "core/PlayerUnit.h"
+#include "core/master/MasterDataManager.h"
+#include "core/player/DataManager.h"
+#include "core/player/PlayerUnit.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "tests/app/HeaderFixture.h"

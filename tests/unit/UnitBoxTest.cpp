@@ -1,5 +1,5 @@
 #include "app/ModalManager.h"
-#include "core/DataManager.h"
+#include "core/player/DataManager.h"
 #include "engine/ui/ScrollView.h"
 #include "storage/SaveDataManager.h"
 #include "tests/present/Screens.h"

@@ -13,10 +13,12 @@ import runpy
 import shutil
 import subprocess
 import sys
+import tempfile
 import traceback
 
 TOOLS = pathlib.Path(__file__).resolve().parent
 SOURCES = {".svg", ".md"}  # stay behind, as scripts do
+CACHE = pathlib.Path(os.environ.get("XDG_CACHE_HOME") or pathlib.Path.home() / ".cache") / "tessmoor-rix-content"
 
 
 def fail(message):
@@ -92,6 +94,24 @@ def digest(*texts):
     return hashlib.sha256(b"\0".join(texts)).hexdigest()
 
 
+def cached(mark, targets, make):
+    """What one build folder has rendered, every other one copies."""
+    kept = [CACHE / (digest(mark.encode(), target.name.encode()) + target.suffix) for target in targets]
+    if all(file.exists() for file in kept):
+        for file, target in zip(kept, targets):
+            target.parent.mkdir(parents=True, exist_ok=True)
+            shutil.copyfile(file, target)
+        return None
+    fault = make()
+    if not fault:
+        CACHE.mkdir(parents=True, exist_ok=True)
+        for file, target in zip(kept, targets):
+            with tempfile.NamedTemporaryFile(dir=CACHE, delete=False) as unfinished:
+                unfinished.write(target.read_bytes())
+            os.replace(unfinished.name, file)
+    return fault
+
+
 def gather(content, output, before):
     """Copies files and runs changed scripts. Gives the new record, what is to be rendered, and the number of copies."""
     # Sounds take longest: a new brush doesn't play them all again.
@@ -128,13 +148,15 @@ def gather(content, output, before):
                         take(path, file, mark)
                     if any(before["files"].get(path) != mark or not (output / path).exists() for path in own):
                         sound = pathlib.PurePath(name).relative_to(place.parent).as_posix()
-                        jobs[own[0]] = (file, functools.partial(play, file, sound, output, name))
+                        make = functools.partial(play, file, sound, output, name)
+                        jobs[own[0]] = (file, functools.partial(cached, mark + name, [output / p for p in own], make))
                     made += own
                     continue
                 picture, drawn = name + ".png", digest(svg.encode())
                 take(picture, file, drawn)
                 if before["files"].get(picture) != drawn or not (output / picture).exists():
-                    jobs[picture] = (file, functools.partial(render, svg, output / picture))
+                    make = functools.partial(render, svg, output / picture)
+                    jobs[picture] = (file, functools.partial(cached, drawn, [output / picture], make))
                 for ending, text in notes.items():
                     take(name + ending, file)
                     write(output / (name + ending), text)

@@ -1,7 +1,7 @@
 #include "battle/ai/ActiveCommandUse.h"
 
-#include "battle/ai/CommandSkill.h"
-#include "core/Text.h"
+#include "base/Text.h"
+#include "battle/skills/SkillFunc.h"
 
 namespace Tessmoor::Rix::Battle {
 

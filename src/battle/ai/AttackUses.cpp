@@ -13,7 +13,7 @@ namespace {
 Choice AttackSingleMove(JudgeBase& judge) {
   auto distance = [&](Vec2 cell) { return BattleFieldManager::CalcBoxDistance(judge.NpcPos(), cell); };
   Cells cells = BattleFieldManager::Instance()->GetMovablePos(judge.NpcPos(), judge.NpcUnit());
-  SortBy(cells, [&](Vec2 cell) { return -distance(cell); });
+  std::ranges::stable_sort(cells, {}, [&](Vec2 cell) { return -distance(cell); });
   BattleUnit* best = nullptr;
   int32_t reach = -1;
   for (Vec2 cell : cells) {
@@ -63,7 +63,7 @@ void AddAttackUses(UseRules& rules) {
     Units units = FilterByWeakest(judge.GetMovableSelectableUnitMax(),
                                   [&](auto& unit) { return judge.IsHpRateAtMost(unit, 29); });
     if (units.empty()) return {};
-    SortBy(units, [](const BattleUnit* unit) { return unit->CurrentHp(); });
+    std::ranges::stable_sort(units, {}, [](const BattleUnit* unit) { return unit->CurrentHp(); });
     return units;
   };
   rules[Id::AttackRange] = ReachRule{.rows = {{2, 80}, {1, 30}}, .form = Form::Cell};

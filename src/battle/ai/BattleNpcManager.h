@@ -1,7 +1,7 @@
 #pragma once
 #include <source_location>
 
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 #include "battle/ai/AstarAlgorithm.h"
 #include "battle/ai/BattleNpc.h"
 

@@ -25,7 +25,7 @@ bool HasRecastToWait(const BattleUnit& unit) {
 }
 
 Units HighestAtkFirst(Units units) {
-  SortBy(units, [](const BattleUnit* unit) { return std::pair(-unit->AtkMax(), -unit->lv); });
+  std::ranges::stable_sort(units, {}, [](const BattleUnit* unit) { return std::pair(-unit->AtkMax(), -unit->lv); });
   return units;
 }
 

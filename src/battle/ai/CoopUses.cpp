@@ -16,7 +16,7 @@ Choice ChangeStatus(JudgeBase& judge) {
   if (isHealthy(*std::ranges::max_element(units, {}, [](auto* unit) { return unit->CurrentHp(); }))) {
     std::erase_if(units, std::not_fn(isHealthy));
   }
-  SortBy(units, [](const BattleUnit* unit) { return std::pair(-unit->lv, -unit->CurrentHp()); });
+  std::ranges::stable_sort(units, {}, [](const BattleUnit* unit) { return std::pair(-unit->lv, -unit->CurrentHp()); });
   return units;
 }
 
@@ -34,7 +34,7 @@ void AddCoopUses(UseRules& rules) {
     Units units = judge.GetMovableSelectableUnitMax();
     std::erase_if(units, [&](const BattleUnit* unit) { return !judge.IsHpRateAtMost(*unit, 50); });
     if (units.size() < 3) return {};
-    SortBy(units, [](const BattleUnit* unit) { return unit->CurrentHp(); });
+    std::ranges::stable_sort(units, {}, [](const BattleUnit* unit) { return unit->CurrentHp(); });
     return units;
   };
   rules[Id::CoopStausUp] = ChangeStatus;

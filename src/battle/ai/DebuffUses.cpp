@@ -51,7 +51,7 @@ Choice BuffReleaseAll(JudgeBase& judge) {
 }
 
 Units MostDebuffedFirst(Units units) {
-  SortBy(units, [](const BattleUnit* unit) { return -unit->HasCountEvent(EventKind::Debuff); });
+  std::ranges::stable_sort(units, {}, [](const BattleUnit* unit) { return -unit->HasCountEvent(EventKind::Debuff); });
   return units;
 }
 

@@ -1,9 +1,9 @@
 // Skills that help the unit's own side by its HP.
+#include "base/Extensions.h"
 #include "battle/ai/UseRules.h"
 #include "battle/events/EventBase.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleUnitManager.h"
-#include "core/Extensions.h"
 
 namespace Tessmoor::Rix::Battle {
 

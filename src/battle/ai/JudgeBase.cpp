@@ -1,9 +1,9 @@
 #include "battle/ai/JudgeBase.h"
 
+#include "base/Extensions.h"
+#include "base/Random.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleUnitManager.h"
-#include "core/Extensions.h"
-#include "core/Random.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -108,12 +108,12 @@ Vec2 JudgeBase::SelectMovePos(const BattleUnit* selectedTarget, Kind selectedCom
 }
 
 Units LowestHpFirst(Units units) {
-  SortBy(units, [](const BattleUnit* unit) { return std::pair(unit->CurrentHp(), -unit->lv); });
+  std::ranges::stable_sort(units, {}, [](const BattleUnit* unit) { return std::pair(unit->CurrentHp(), -unit->lv); });
   return units;
 }
 
 Units HighestHpFirst(Units units) {
-  SortBy(units, [](const BattleUnit* unit) { return std::pair(-unit->CurrentHp(), -unit->lv); });
+  std::ranges::stable_sort(units, {}, [](const BattleUnit* unit) { return std::pair(-unit->CurrentHp(), -unit->lv); });
   return units;
 }
 

@@ -1,10 +1,9 @@
 #pragma once
 #include <variant>
 
+#include "base/OrderedMap.h"
 #include "battle/ai/Mapping.h"
-#include "battle/ai/SortBy.h"
 #include "battle/model/BattleFieldManager.h"
-#include "core/OrderedMap.h"
 
 namespace Tessmoor::Rix::Battle {
 

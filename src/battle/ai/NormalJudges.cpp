@@ -12,7 +12,7 @@ JudgeBase::Choice ActiveNormalKill::SelectTarget() {
   const SkillBase::DamageResults damages =
       SkillClass()->CalculateTargetUnitDamage(NpcUnit(), units, DamageCalculate::CriticalKind::AllMiss,
                                               DamageCalculate::kRndDeltaMin, DamageCalculate::kRndDeltaMax);
-  SortBy(units, [](const BattleUnit* unit) { return -unit->CurrentHp(); });
+  std::ranges::stable_sort(units, {}, [](const BattleUnit* unit) { return -unit->CurrentHp(); });
   auto killed = std::ranges::find_if(units, [&](const BattleUnit* unit) {
     auto damage = damages.find(unit->UniqueTag());
     return damage != damages.end() && damage->second.damageSum() >= unit->CurrentHp();

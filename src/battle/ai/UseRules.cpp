@@ -1,6 +1,6 @@
 #include "battle/ai/UseRules.h"
 
-#include "core/Extensions.h"
+#include "base/Extensions.h"
 
 namespace Tessmoor::Rix::Battle {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/RixDefSkill.h"
+#include "base/SingletonComponent.h"
+#include "core/definitions/RixDefSkill.h"
 
 namespace Tessmoor::Rix::Battle::Direction {
 

@@ -1,7 +1,7 @@
 #include "battle/direction/BattleDirectManager.h"
 
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleException.h"
-#include "battle/skills/BattleAnimationManager.h"
 
 namespace Tessmoor::Rix::Battle::Direction {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "battle/skills/AnimationScenario.h"
+#include "base/SingletonComponent.h"
+#include "battle/model/AnimationScenario.h"
 
 namespace Tessmoor::Rix::Battle::Direction {
 

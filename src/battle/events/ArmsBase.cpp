@@ -38,12 +38,15 @@ bool ArmsBase::isEnableActiveLocal(Timing timing, BattleUnit& masterUnit) const 
   if (timing != m_ActiveTiming) return false;
   switch (timing) {
     case Timing::BattleStart:
-    case Timing::AfterCommandActive: return true;
+    case Timing::AfterCommandActive:
+      return true;
     case Timing::BeforeCommandActive: {
       const BattleUnit* active = BattleManager::Instance()->ActiveUnit();
       return active && active->IsSame(masterUnit);
     }
-    default: BattleException::Throw("m_ActiveTiming is error(timing:{0})", timing); return false;
+    default:
+      BattleException::Throw("m_ActiveTiming is error(timing:{0})", timing);
+      return false;
   }
 }
 
@@ -58,15 +61,26 @@ void ArmsBase::ActiveMain(BattleUnit& masterUnit) {
   BattleManager& battle = *BattleManager::Instance();
   m_ServantUnitList.clear();
   switch (m_ServantType) {
-    case Self: m_ServantUnitList = {&masterUnit}; break;
-    case AllyMember: m_ServantUnitList = units.GetAllyMemberUnits(masterUnit); break;
-    case AllyAll: m_ServantUnitList = units.GetUnits(masterUnit.unitType); break;
+    case Self:
+      m_ServantUnitList = {&masterUnit};
+      break;
+    case AllyMember:
+      m_ServantUnitList = units.GetAllyMemberUnits(masterUnit);
+      break;
+    case AllyAll:
+      m_ServantUnitList = units.GetUnits(masterUnit.unitType);
+      break;
     case Attacker:
       if (BattleUnit* active = battle.ActiveUnit()) m_ServantUnitList = {active};
       break;
-    case Target: m_ServantUnitList = battle.GetTargetUnitAll(); break;
-    case EnemyAll: m_ServantUnitList = units.GetUnits(masterUnit.AntiUnitType()); break;
-    default: BattleException::Throw("m_ServantType(={0})) is error", m_ServantType);
+    case Target:
+      m_ServantUnitList = battle.GetTargetUnitAll();
+      break;
+    case EnemyAll:
+      m_ServantUnitList = units.GetUnits(masterUnit.AntiUnitType());
+      break;
+    default:
+      BattleException::Throw("m_ServantType(={0})) is error", m_ServantType);
   }
   ActiveDerived(masterUnit);
   if (m_UseNum == kUseNumInfinity) return;

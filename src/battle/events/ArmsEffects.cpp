@@ -30,11 +30,15 @@ std::optional<EventParam> CreateDebuffParam(DebuffStatus status, int32_t stackNu
     case DebuffStatus::Stun:
     case DebuffStatus::Bleed:
     case DebuffStatus::Numb:
-    case DebuffStatus::DeadlyPoison: return AilmentBase::Param::Create(stackNum, isEnableReleased);
+    case DebuffStatus::DeadlyPoison:
+      return AilmentBase::Param::Create(stackNum, isEnableReleased);
     case DebuffStatus::Cursed:
       return DBF_Cursed::Param::Create(stackNum, isEnableReleased, DBF_Cursed::kDefaultMoveBox);
-    case DebuffStatus::Stone: return DBF_Stone::Param::Create(DBF_Stone::kDefaultStackNum);
-    default: BattleException::Throw("m_DebuffStatus(={0}) is error", status); return std::nullopt;
+    case DebuffStatus::Stone:
+      return DBF_Stone::Param::Create(DBF_Stone::kDefaultStackNum);
+    default:
+      BattleException::Throw("m_DebuffStatus(={0}) is error", status);
+      return std::nullopt;
   }
 }
 

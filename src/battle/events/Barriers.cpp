@@ -1,10 +1,10 @@
 #include "battle/events/Barriers.h"
 
+#include "base/Extensions.h"
 #include "battle/events/Families.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnit.h"
-#include "battle/skills/BattleAnimationManager.h"
-#include "core/Extensions.h"
 
 namespace Tessmoor::Rix::Battle {
 

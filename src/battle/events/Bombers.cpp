@@ -1,10 +1,10 @@
 #include "battle/events/Bombers.h"
 
 #include "battle/events/Families.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleUnitManager.h"
-#include "battle/skills/BattleAnimationManager.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {

@@ -3,7 +3,7 @@
 #include "battle/events/Families.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
-#include "core/Skill.h"
+#include "core/units/Skill.h"
 
 namespace Tessmoor::Rix::Battle {
 

@@ -1,9 +1,9 @@
 #include "battle/events/Drain.h"
 
 #include "battle/events/Families.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnit.h"
-#include "battle/skills/BattleAnimationManager.h"
 
 namespace Tessmoor::Rix::Battle {
 

@@ -2,10 +2,10 @@
 
 #include "battle/events/Barriers.h"
 #include "battle/events/Families.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnit.h"
-#include "battle/skills/BattleAnimationManager.h"
 
 namespace Tessmoor::Rix::Battle {
 

@@ -1,12 +1,12 @@
 #include "battle/events/EventBase.h"
 
+#include "base/Extensions.h"
 #include "battle/events/Families.h"
 #include "battle/model/BattleEntityManager.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
-#include "core/Extensions.h"
-#include "core/MasterDataManager.h"
+#include "core/master/MasterDataManager.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -97,10 +97,17 @@ bool EventBase::IsEnableCancelMain(Battle::CancelTiming timing, BattleUnit& mast
 
 void EventBase::SetStackTriggerUnit(BattleUnit& masterUnit) {
   switch (m_Rules.stackTriggerType) {
-    case TriggerType::None: m_StackTriggerUnit = nullptr; break;
-    case TriggerType::AttachedUnit: m_StackTriggerUnit = &masterUnit; break;
-    case TriggerType::LinkedUnit: m_StackTriggerUnit = LinkedUnit(); break;
-    default: BattleException::Throw("stackTriggertype(={0}) is error", m_Rules.stackTriggerType);
+    case TriggerType::None:
+      m_StackTriggerUnit = nullptr;
+      break;
+    case TriggerType::AttachedUnit:
+      m_StackTriggerUnit = &masterUnit;
+      break;
+    case TriggerType::LinkedUnit:
+      m_StackTriggerUnit = LinkedUnit();
+      break;
+    default:
+      BattleException::Throw("stackTriggertype(={0}) is error", m_Rules.stackTriggerType);
   }
 }
 

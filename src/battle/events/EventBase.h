@@ -2,7 +2,7 @@
 #include "battle/events/ReserveEventData.h"
 #include "battle/model/ClassTable.h"
 #include "battle/model/EntityData.h"
-#include "core/UnitRecords.h"
+#include "core/records/UnitRecords.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -44,7 +44,9 @@ class EventBase : public ActionRoot {
 
     /// Nothing but its stacks ends it.
     static Rules Lasting(Register registerType, Timing stackTiming = Timing::SelfTurnEnd) {
-      return {.registerType = registerType, .stackTiming = stackTiming, .cancelTriggerType = TriggerType::None,
+      return {.registerType = registerType,
+              .stackTiming = stackTiming,
+              .cancelTriggerType = TriggerType::None,
               .cancelTiming = Battle::CancelTiming::None};
     }
   };

@@ -1,11 +1,11 @@
 // What cells do to the units that stand on them. A unit gets the event of its cell anew wherever the battle looks at
 // the cells, so one stack is enough.
+#include "base/Decimal.h"
 #include "battle/events/Families.h"
 #include "battle/events/MapchipEffect.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleUnit.h"
-#include "battle/skills/BattleAnimationManager.h"
-#include "core/Decimal.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -106,11 +106,17 @@ std::shared_ptr<const MapEffectBase> MapchipEffect::CreateMapEffect(Kind effectK
                                                                     bool isCoefficient) {
   const float strength = isCoefficient ? effectValue : effectValue * 1000;
   switch (effectKind) {
-    case Kind::AtkUp: return std::make_shared<MapEffect>(strength, "攻撃力<color=yellow>{0}％UP</color>");
-    case Kind::DefUp: return std::make_shared<MapEffect>(strength, "防御力<color=yellow>{0}％UP</color>");
-    case Kind::Heal: return std::make_shared<MapEffect>(strength, "HP<color=yellow>{0}％回復</color>");
-    case Kind::Damage: return std::make_shared<MapEffect>(strength, "HP<color=yellow>{0}％減少</color>");
-    default: BattleException::Throw("effectKind(={0}) is error", effectKind); return nullptr;
+    case Kind::AtkUp:
+      return std::make_shared<MapEffect>(strength, "攻撃力<color=yellow>{0}％UP</color>");
+    case Kind::DefUp:
+      return std::make_shared<MapEffect>(strength, "防御力<color=yellow>{0}％UP</color>");
+    case Kind::Heal:
+      return std::make_shared<MapEffect>(strength, "HP<color=yellow>{0}％回復</color>");
+    case Kind::Damage:
+      return std::make_shared<MapEffect>(strength, "HP<color=yellow>{0}％減少</color>");
+    default:
+      BattleException::Throw("effectKind(={0}) is error", effectKind);
+      return nullptr;
   }
 }
 

@@ -1,9 +1,9 @@
 #include "battle/events/Regeneration.h"
 
 #include "battle/events/Families.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleUnitManager.h"
 #include "battle/model/HealCalculate.h"
-#include "battle/skills/BattleAnimationManager.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {

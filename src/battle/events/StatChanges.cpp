@@ -1,10 +1,10 @@
 #include "battle/events/StatChanges.h"
 
+#include "base/Decimal.h"
 #include "battle/events/Families.h"
 #include "battle/events/RateModifiers.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleUnit.h"
-#include "core/Decimal.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {

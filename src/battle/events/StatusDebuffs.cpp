@@ -1,10 +1,10 @@
 #include "battle/events/StatusDebuffs.h"
 
 #include "battle/events/Families.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnit.h"
-#include "battle/skills/BattleAnimationManager.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/events/BuffDebuffBase.h"
-#include "battle/skills/IconEffectKind.h"
+#include "battle/model/IconEffectKind.h"
 
 namespace Tessmoor::Rix::Battle {
 

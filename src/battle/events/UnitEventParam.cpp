@@ -1,6 +1,6 @@
 #include "battle/events/UnitEventParam.h"
 
-#include "core/FixedMap.h"
+#include "base/FixedMap.h"
 
 namespace Tessmoor::Rix::Battle::UnitEventParam {
 namespace {

@@ -4,30 +4,31 @@
 
 namespace Tessmoor::Rix::Battle::UnitEventParam {
 
-#define NAMED_ID_ENUM(E, ...)                                    \
-  enum class E : uint32_t { __VA_ARGS__ };                       \
+#define NAMED_ID_ENUM(E, ...)                                     \
+  enum class E : uint32_t { __VA_ARGS__ };                        \
   constexpr std::string_view EnumList(E) { return #__VA_ARGS__; } \
   inline std::string_view Name(E value) { return Rix::Detail::NameOf(value); }
 
 /// Four bits of kind, then four groups of seven bits, of which one holds the event's number. Master rows and snapshots
 /// keep these numbers. An event's class is named like its id; the members that end in Max are no events.
-NAMED_ID_ENUM(Id,
-  None = 0, BF_HpUp = 0x10000001, BF_PatkUp, BF_PdefUp, BF_MatkUp, BF_MdefUp, BF_AgiUp, BF_HealUp, BF_MoveUp,
-  BF_Scapegoat, BF_Reflect, BF_Avoid, BF_Regene, BF_Maregene, BF_PatkBarrier, BF_MatkBarrier, BF_DebuffBarrier,
-  BF_Surehit, BF_MapEffectUp, BF_ReceiveDamageDown, BF_Necromancy, BF_Hidden, BF_MountUpPatk, BF_MountUpMatk,
-  BF_PhoenixMark, BF_Group0Max = 0x1000007F, DBF_HpDown = 0x20000001, DBF_PatkDown, DBF_MatkDown, DBF_PdefDown,
-  DBF_MdefDown, DBF_AgiDown, DBF_HealDown, DBF_MoveDown, DBF_MapEffectDown, DBF_ReceiveDamageUp, DBF_DebuffRateUp,
-  DBF_Group0Max = 0x2000007F, DBF_Poison = 0x20000080, DBF_Sleep = 0x20000100, DBF_Silent = 0x20000180,
-  DBF_Stun = 0x20000200, DBF_Cursed = 0x20000280, DBF_Bleed = 0x20000300, DBF_Stone = 0x20000380, DBF_Numb = 0x20000400,
-  DBF_DeadlyPoison = 0x20000480, DBF_DeadlyInjury = 0x20000500, DBF_CharmPdamage = 0x20000580,
-  DBF_CharmMdamage = 0x20000600, DBF_Doom = 0x20000680, DBF_InfernoMark = 0x20000700,
-  DBF_InvalidateAutoSkill = 0x20000780, DBF_Group1Max = 0x20003F80, DBF_Group2Max = 0x201FC000,
-  DBF_Group3Max = 0x2FE00000, MAP_PatkUp = 0x30000001, MAP_PdefUp, MAP_MatkUp, MAP_MdefUp, MAP_Heal, MAP_PatkDown,
-  MAP_PdefDown, MAP_MatkDown, MAP_MdefDown, MAP_Damage, MAP_AtkUp, MAP_DefUp, MAP_Group0Max = 0x3000007F,
-  OTH_FinalDamageRateChange = 0x40000001, OTH_Reattack, OTH_AddMapEffect, OTH_GiveEventRateChange,
-  OTH_TakeEventRateChange, OTH_ForceAttackBase, OTH_ReviveRateChange, OTH_DebuffTargetDamageUp, OTH_ReduceDamage,
-  OTH_IgnoreReduceDamage, OTH_ReduceRecastUp, OTH_AttackRateChange, OTH_NextAttack, OTH_BomberPdamage,
-  OTH_BomberMdamage, OTH_Drain, OTH_Group0Max = 0x4000007F)
+NAMED_ID_ENUM(Id, None = 0, BF_HpUp = 0x10000001, BF_PatkUp, BF_PdefUp, BF_MatkUp, BF_MdefUp, BF_AgiUp, BF_HealUp,
+              BF_MoveUp, BF_Scapegoat, BF_Reflect, BF_Avoid, BF_Regene, BF_Maregene, BF_PatkBarrier, BF_MatkBarrier,
+              BF_DebuffBarrier, BF_Surehit, BF_MapEffectUp, BF_ReceiveDamageDown, BF_Necromancy, BF_Hidden,
+              BF_MountUpPatk, BF_MountUpMatk, BF_PhoenixMark, BF_Group0Max = 0x1000007F, DBF_HpDown = 0x20000001,
+              DBF_PatkDown, DBF_MatkDown, DBF_PdefDown, DBF_MdefDown, DBF_AgiDown, DBF_HealDown, DBF_MoveDown,
+              DBF_MapEffectDown, DBF_ReceiveDamageUp, DBF_DebuffRateUp, DBF_Group0Max = 0x2000007F,
+              DBF_Poison = 0x20000080, DBF_Sleep = 0x20000100, DBF_Silent = 0x20000180, DBF_Stun = 0x20000200,
+              DBF_Cursed = 0x20000280, DBF_Bleed = 0x20000300, DBF_Stone = 0x20000380, DBF_Numb = 0x20000400,
+              DBF_DeadlyPoison = 0x20000480, DBF_DeadlyInjury = 0x20000500, DBF_CharmPdamage = 0x20000580,
+              DBF_CharmMdamage = 0x20000600, DBF_Doom = 0x20000680, DBF_InfernoMark = 0x20000700,
+              DBF_InvalidateAutoSkill = 0x20000780, DBF_Group1Max = 0x20003F80, DBF_Group2Max = 0x201FC000,
+              DBF_Group3Max = 0x2FE00000, MAP_PatkUp = 0x30000001, MAP_PdefUp, MAP_MatkUp, MAP_MdefUp, MAP_Heal,
+              MAP_PatkDown, MAP_PdefDown, MAP_MatkDown, MAP_MdefDown, MAP_Damage, MAP_AtkUp, MAP_DefUp,
+              MAP_Group0Max = 0x3000007F, OTH_FinalDamageRateChange = 0x40000001, OTH_Reattack, OTH_AddMapEffect,
+              OTH_GiveEventRateChange, OTH_TakeEventRateChange, OTH_ForceAttackBase, OTH_ReviveRateChange,
+              OTH_DebuffTargetDamageUp, OTH_ReduceDamage, OTH_IgnoreReduceDamage, OTH_ReduceRecastUp,
+              OTH_AttackRateChange, OTH_NextAttack, OTH_BomberPdamage, OTH_BomberMdamage, OTH_Drain,
+              OTH_Group0Max = 0x4000007F)
 #undef NAMED_ID_ENUM
 
 NAMED_ENUM(Kind, None, Buff, Debuff, Map, Other)

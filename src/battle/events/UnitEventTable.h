@@ -1,7 +1,7 @@
 #pragma once
 // What registering a status event shows, and which visible state it puts on its unit.
 #include "battle/events/UnitEventParam.h"
-#include "battle/skills/IconEffectKind.h"
+#include "battle/model/IconEffectKind.h"
 
 namespace Tessmoor::Rix::Battle::UnitEventTable {
 

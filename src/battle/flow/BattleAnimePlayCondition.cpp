@@ -18,10 +18,13 @@ bool BattleAnimePlayCondition::IsPlay(RixDef::Battle::EffectKind kind, const Bat
     case K::DoomDamage:
     case K::MapDamage:
     case K::CharmExplosion:
-    case K::AddMapEffect: return true;
-    case K::BomberExplosion: return unit.IsAlive() || unit.IsNowTurnLeave();
+    case K::AddMapEffect:
+      return true;
+    case K::BomberExplosion:
+      return unit.IsAlive() || unit.IsNowTurnLeave();
     case K::TurnEndReviveHp:
-    case K::Hidden: break;
+    case K::Hidden:
+      break;
     default:
       if (IsDefined(kind)) return unit.IsAlive();
   }

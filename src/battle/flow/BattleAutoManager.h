@@ -1,7 +1,7 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/RixDefBattle.h"
-#include "core/RixDefSkill.h"
+#include "base/SingletonComponent.h"
+#include "core/definitions/RixDefBattle.h"
+#include "core/definitions/RixDefSkill.h"
 
 namespace Tessmoor::Rix::Battle {
 

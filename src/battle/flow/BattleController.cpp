@@ -1,8 +1,8 @@
 #include "battle/flow/BattleController.h"
 
-#include "app/CommonHeaderManager.h"
 #include "assets/BackgroundManager.h"
 #include "battle/flow/BattleStateManager.h"
+#include "header/CommonHeaderManager.h"
 
 namespace Tessmoor::Rix::Battle {
 

@@ -61,12 +61,15 @@ struct NormalExit::Idling : RoutineBase {
  private:
   static SCENE AfterVictory(BattleType battleType) {
     switch (battleType) {
-      case BattleType::Normal: return SCENE::BattleResult;
-      case BattleType::War: return SCENE::WarResult;
+      case BattleType::Normal:
+        return SCENE::BattleResult;
+      case BattleType::War:
+        return SCENE::WarResult;
       case BattleType::Tutorial:
         BattleResourceManager::Instance()->ClearTutorialDirection();
         return SCENE::None;  // its own script leads on
-      default: return SCENE::Home;
+      default:
+        return SCENE::Home;
     }
   }
 };

@@ -1,8 +1,8 @@
 #include "battle/flow/BattleNetworkManager.h"
 
-#include "app/CommonHeaderManager.h"
 #include "battle/model/BattleEntityManager.h"
-#include "core/DataManager.h"
+#include "core/player/DataManager.h"
+#include "header/CommonHeaderManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 #include "storage/SaveDataManager.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 #include "battle/model/BattleInitData.h"
 #include "battle/model/BattleRequest.h"
 #include "battleresult/ResultData.h"

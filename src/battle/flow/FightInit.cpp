@@ -1,12 +1,12 @@
+#include "base/Extensions.h"
 #include "battle/events/Barriers.h"
 #include "battle/events/Drain.h"
 #include "battle/events/Evasion.h"
 #include "battle/flow/BattleStates.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
-#include "battle/skills/BattleAnimationManager.h"
-#include "core/Extensions.h"
 
 namespace Tessmoor::Rix::Battle {
 

@@ -1,5 +1,5 @@
 // The fields of all records in this folder.
-#include "core/Record.h"
+#include "base/Record.h"
 
 #include "battle/flow/BattleNetworkManager.h"
 

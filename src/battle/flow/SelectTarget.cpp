@@ -1,6 +1,6 @@
 #include "battle/flow/SelectTarget.h"
 
-#include "battle/ai/TargetAim.h"
+#include "battle/input/TargetAim.h"
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/ui/BattleUIStateManager.h"

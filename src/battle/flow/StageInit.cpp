@@ -15,13 +15,13 @@
 #include "battle/ui/BattleButtonManager.h"
 #include "battle/ui/BattleUIManager.h"
 #include "battle/ui/BattleUIStateManager.h"
-#include "core/MasterDataManager.h"
+#include "core/master/MasterDataManager.h"
 #include "engine/Resources.h"
 #include "media/LoadingManager.h"
 #include "media/SoundManager.h"
 #include "net/Url.h"
-#include "shell/TutorialBattleManager.h"
-#include "shell/TutorialGuideManager.h"
+#include "shell/tutorial/TutorialBattleManager.h"
+#include "shell/tutorial/TutorialGuideManager.h"
 #include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix::Battle {

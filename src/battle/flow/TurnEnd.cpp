@@ -1,11 +1,11 @@
 // The three states that close a turn.
 #include "battle/direction/BattleDirectManager.h"
 #include "battle/flow/BattleStates.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
 #include "battle/presentation/FieldUnit.h"
-#include "battle/skills/BattleAnimationManager.h"
 #include "battle/ui/BattleUIManager.h"
 
 namespace Tessmoor::Rix::Battle {

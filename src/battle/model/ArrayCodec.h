@@ -2,7 +2,7 @@
 // Lets records have `std::array` fields of numbers. They are packed as lists; a longer list than the array throws.
 #include <array>
 
-#include "core/Codec.h"
+#include "base/Codec.h"
 
 namespace Tessmoor::Rix::Detail {
 

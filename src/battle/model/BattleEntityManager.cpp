@@ -19,8 +19,8 @@ void BattleEntityManager::Clear() {
 void BattleEntityManager::Load() {
   std::optional<Battle::EntityData> saved;
   try {
-    saved = SaveDataManager::Instance()->BinaryCacheLoad<Battle::EntityData>(
-        SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA);
+    saved =
+        SaveDataManager::Instance()->BinaryCacheLoad<Battle::EntityData>(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA);
   } catch (const std::length_error&) {
     // Its arrays are of another version: the battle starts anew.
   }

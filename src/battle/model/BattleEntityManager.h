@@ -1,5 +1,5 @@
 #pragma once
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 #include "battle/model/EntityData.h"
 
 namespace Tessmoor::Rix::Battle {

@@ -1,6 +1,6 @@
 #pragma once
-#include "core/NamedEnum.h"
-#include "core/Text.h"
+#include "base/NamedEnum.h"
+#include "base/Text.h"
 
 namespace Tessmoor::Rix {
 

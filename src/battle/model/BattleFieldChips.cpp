@@ -76,11 +76,16 @@ bool BattleFieldManager::IsMoveRange(Vec2 pos) const {
 
 EventId BattleFieldManager::GetMapEffectEventId(MapchipEffect::Kind kind) {
   switch (kind) {
-    case MapchipEffect::Kind::AtkUp: return EventId::MAP_AtkUp;
-    case MapchipEffect::Kind::DefUp: return EventId::MAP_DefUp;
-    case MapchipEffect::Kind::Heal: return EventId::MAP_Heal;
-    case MapchipEffect::Kind::Damage: return EventId::MAP_Damage;
-    default: return EventId::None;
+    case MapchipEffect::Kind::AtkUp:
+      return EventId::MAP_AtkUp;
+    case MapchipEffect::Kind::DefUp:
+      return EventId::MAP_DefUp;
+    case MapchipEffect::Kind::Heal:
+      return EventId::MAP_Heal;
+    case MapchipEffect::Kind::Damage:
+      return EventId::MAP_Damage;
+    default:
+      return EventId::None;
   }
 }
 

@@ -21,7 +21,9 @@ Cells BattleFieldManager::GetActiveSkillImapctRange(Vec2 pos, const BattleUnit& 
     for (int x = 0; x < m_MapSize.x; ++x) cells.push_back({float(x), y});
   };
   switch (targetKind) {
-    case TargetKind::Self: cells = {GetUnitPos(activeUnit)}; break;
+    case TargetKind::Self:
+      cells = {GetUnitPos(activeUnit)};
+      break;
     case TargetKind::EnemySingle:
     case TargetKind::AllyMemberSingle:
     case TargetKind::AllySingle:
@@ -30,13 +32,16 @@ Cells BattleFieldManager::GetActiveSkillImapctRange(Vec2 pos, const BattleUnit& 
       }
       cells = {pos};
       break;
-    case TargetKind::Map: return {pos};
+    case TargetKind::Map:
+      return {pos};
     case TargetKind::EnemyArea:
     case TargetKind::AllyArea:
     case TargetKind::AllyMemberArea:
     case TargetKind::EnemyAreaFree:
     case TargetKind::AllyAreaFree:
-    case TargetKind::AllyMemberAreaFree: SkillFunc::GetPosInRange(true, cells, pos, {1, 1}, impactRange); break;
+    case TargetKind::AllyMemberAreaFree:
+      SkillFunc::GetPosInRange(true, cells, pos, {1, 1}, impactRange);
+      break;
     case TargetKind::EnemyAll:
     case TargetKind::AllyAll:
     case TargetKind::AllyMemberAll:
@@ -44,12 +49,15 @@ Cells BattleFieldManager::GetActiveSkillImapctRange(Vec2 pos, const BattleUnit& 
         for (int y = 0; y < m_MapSize.y; ++y) cells.push_back({float(x), float(y)});
       }
       break;
-    case TargetKind::EnemyHorizon: addRow(GetUnitPos(activeUnit).y); break;
+    case TargetKind::EnemyHorizon:
+      addRow(GetUnitPos(activeUnit).y);
+      break;
     case TargetKind::EnemyHorizonOdd:
     case TargetKind::EnemyHorizonEven:
       for (int y = targetKind == TargetKind::EnemyHorizonOdd ? 0 : 1; y < m_MapSize.y; y += 2) addRow(float(y));
       break;
-    default: break;
+    default:
+      break;
   }
   std::erase_if(cells, [&](Vec2 cell) {
     const BattleUnit* unit = GetAliveUnitByPos(cell);

@@ -1,8 +1,8 @@
 #pragma once
+#include "base/OrderedMap.h"
 #include "battle/model/BattleUnit.h"
-#include "core/ClanRecords.h"
-#include "core/OrderedMap.h"
-#include "story/StoryData.h"
+#include "core/records/ClanRecords.h"
+#include "core/records/StoryData.h"
 
 namespace Tessmoor::Rix::Battle {
 

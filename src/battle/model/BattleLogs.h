@@ -4,7 +4,7 @@
 
 #include "battle/events/UnitEventParam.h"
 #include "battle/skills/SkillParam.h"
-#include "core/UnitRecords.h"
+#include "core/records/UnitRecords.h"
 
 namespace Tessmoor::Rix::Battle {
 

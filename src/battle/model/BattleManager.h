@@ -1,8 +1,8 @@
 #pragma once
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 #include "battle/model/DamageData.h"
 #include "battle/model/EntityData.h"
-#include "core/ClanRecords.h"
+#include "core/records/ClanRecords.h"
 
 namespace Tessmoor::Rix::Battle {
 

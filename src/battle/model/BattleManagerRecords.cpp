@@ -1,7 +1,7 @@
 // The damage and heals of the running action, the battle's log, and what enemies have dropped.
+#include "base/Extensions.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
-#include "core/Extensions.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -57,8 +57,8 @@ const EnemyDropItem* FindDrop(const std::map<std::string, EnemyDropItem>& drops,
 void BattleManager::AddDamageData(DamageKind kind, Timing timing, Data::DamageAttribute::E damageAttribute, int64_t id,
                                   bool isDirect, const BattleUnit* activeUnit, const BattleUnit& targetUnit,
                                   Numbers damages) {
-  m_DamageList.push_back({kind, timing, damageAttribute, id, isDirect, TagOf(activeUnit), {targetUnit.UniqueTag()},
-                          {std::move(damages)}});
+  m_DamageList.push_back(
+      {kind, timing, damageAttribute, id, isDirect, TagOf(activeUnit), {targetUnit.UniqueTag()}, {std::move(damages)}});
 }
 
 void BattleManager::AddDamageData(DamageKind kind, Timing timing, Data::DamageAttribute::E damageAttribute, int64_t id,
@@ -167,12 +167,23 @@ BattleLogData BattleManager::ShapeResultLog() const {
     using SkillParam::UniqueKind;
     auto& count = entryOf(result.usage_skill_count_list, log.activeUnitTag);
     switch (log.uniqueKind) {
-      case UniqueKind::MainCommandNormal: ++count.normal; break;
-      case UniqueKind::MainCommandSpecial1: ++count.special1; break;
-      case UniqueKind::MainCommandSpecial2: ++count.special2; break;
-      case UniqueKind::MainCommandSecret: ++count.secret; break;
-      case UniqueKind::MainCoop: ++count.coop; break;
-      default: break;  // automatic ones
+      case UniqueKind::MainCommandNormal:
+        ++count.normal;
+        break;
+      case UniqueKind::MainCommandSpecial1:
+        ++count.special1;
+        break;
+      case UniqueKind::MainCommandSpecial2:
+        ++count.special2;
+        break;
+      case UniqueKind::MainCommandSecret:
+        ++count.secret;
+        break;
+      case UniqueKind::MainCoop:
+        ++count.coop;
+        break;
+      default:
+        break;  // automatic ones
     }
   };
   for (const EventLogBase& entry : m_EventLogList) {

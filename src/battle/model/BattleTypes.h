@@ -1,8 +1,8 @@
 #pragma once
 // The words that all of the battle shares. A unit is handed around as a plain pointer or reference: it lives as long as
 // its battle.
-#include "core/RixDefBattle.h"
-#include "core/TargetKind.h"
+#include "core/definitions/RixDefBattle.h"
+#include "core/definitions/TargetKind.h"
 
 namespace Tessmoor::Rix::Battle {
 

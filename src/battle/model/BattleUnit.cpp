@@ -1,14 +1,14 @@
 #include "battle/model/BattleUnit.h"
 
+#include "base/Decimal.h"
+#include "base/SecureRandom.h"
 #include "battle/events/ArmsBase.h"
 #include "battle/events/StatusDebuffs.h"
 #include "battle/model/BattleEntityManager.h"
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
-#include "core/Decimal.h"
 #include "core/Utility.h"
-#include "net/SecureRandom.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -19,7 +19,7 @@ float Scaled(float rate, Decimal numerator, Decimal denominator) {
   return float(Decimal(rate) * numerator / denominator);
 }
 
-int32_t RoundUp(float value) { return int32_t(Utility::Rounding(value, 0, Utility::RoundKind::Ceiling)); }
+using Utility::RoundUp;
 
 /// The rate of the first entry for the key; 100 without one.
 template <class Entry, class Key>

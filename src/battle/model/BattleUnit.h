@@ -1,10 +1,10 @@
 #pragma once
+#include "base/OrderedMap.h"
 #include "battle/events/ReserveEventData.h"
 #include "battle/model/EntityData.h"
 #include "battle/skills/SecretGaugeParam.h"
 #include "battle/skills/SkillBase.h"
-#include "core/OrderedMap.h"
-#include "core/Unit.h"
+#include "core/units/Unit.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -52,10 +52,10 @@ class BattleUnit : public Data::Unit, public BattleUnitFields {
   bool isCommonEnemy() const { return IsCommonEnemy(mCharaId); }
 
   UnitType unitType = UnitType::None;
-  Vec2 objSize;             // in cells
-  bool isSubUnit = false;   // it has a buddy
+  Vec2 objSize;            // in cells
+  bool isSubUnit = false;  // it has a buddy
   bool isBoss = false;
-  bool isEscape = false;    // it escapes instead of dying
+  bool isEscape = false;  // it escapes instead of dying
   bool IsDisp = false;
   BattleNpcParam::Personality personality = BattleNpcParam::Personality::None;  // when the computer plays it
   DamageKind leaveByDamageKind = DamageKind::None;
@@ -99,28 +99,28 @@ class BattleUnit : public Data::Unit, public BattleUnitFields {
   void SetTurnPercentParamRateReciprocal(ParamKind kind, float rate);
 
 // The same by the stat's name: `SetPercentPatkDelta(20)`, `ValueAgi()`.
-#define BATTLE_UNIT_STAT(Stat, baseField)                                                                             \
-  int32_t Base##Stat() const { return baseField; }                                                                    \
-  int32_t Fixed##Stat() const { return GetFixedParam(ParamKind::Stat); }                                              \
-  int32_t NoResetValue##Stat() const { return GetNoResetValueParam(ParamKind::Stat); }                                \
-  void SetNoResetValue##Stat(int32_t value) { SetNoResetValueParam(ParamKind::Stat, value); }                         \
-  int32_t Value##Stat() const { return GetValueParam(ParamKind::Stat); }                                              \
-  void SetValue##Stat(int32_t value) { SetValueParam(ParamKind::Stat, value); }                                       \
-  int32_t TurnValue##Stat() const { return GetTurnValueParam(ParamKind::Stat); }                                      \
-  void SetTurnValue##Stat(int32_t value) { SetTurnValueParam(ParamKind::Stat, value); }                               \
-  int32_t AddBuddy##Stat() const { return GetAddBuddyParam(ParamKind::Stat); }                                        \
-  void SetAddBuddy##Stat(int32_t value) { SetAddBuddyParam(ParamKind::Stat, value); }                                 \
-  float Percent##Stat() const { return GetPercentParamRate(ParamKind::Stat); }                                        \
-  float TurnPercent##Stat() const { return GetTurnPercentParam(ParamKind::Stat); }                                    \
-  void SetPercent##Stat##Delta(int32_t delta) { SetPercentParamDelta(ParamKind::Stat, delta); }                       \
-  void SetPercent##Stat##DeltaReciprocal(int32_t delta) { SetPercentParamDeltaReciprocal(ParamKind::Stat, delta); }   \
-  void SetPercent##Stat##Rate(float rate) { SetPercentParamRate(ParamKind::Stat, rate); }                             \
-  void SetPercent##Stat##RateReciprocal(float rate) { SetPercentParamRateReciprocal(ParamKind::Stat, rate); }         \
-  void SetTurnPercent##Stat##Delta(int32_t delta) { SetTurnPercentParamDelta(ParamKind::Stat, delta); }               \
-  void SetTurnPercent##Stat##DeltaReciprocal(int32_t delta) {                                                         \
-    SetTurnPercentParamDeltaReciprocal(ParamKind::Stat, delta);                                                       \
-  }                                                                                                                   \
-  void SetTurnPercent##Stat##Rate(float rate) { SetTurnPercentParamRate(ParamKind::Stat, rate); }                     \
+#define BATTLE_UNIT_STAT(Stat, baseField)                                                                           \
+  int32_t Base##Stat() const { return baseField; }                                                                  \
+  int32_t Fixed##Stat() const { return GetFixedParam(ParamKind::Stat); }                                            \
+  int32_t NoResetValue##Stat() const { return GetNoResetValueParam(ParamKind::Stat); }                              \
+  void SetNoResetValue##Stat(int32_t value) { SetNoResetValueParam(ParamKind::Stat, value); }                       \
+  int32_t Value##Stat() const { return GetValueParam(ParamKind::Stat); }                                            \
+  void SetValue##Stat(int32_t value) { SetValueParam(ParamKind::Stat, value); }                                     \
+  int32_t TurnValue##Stat() const { return GetTurnValueParam(ParamKind::Stat); }                                    \
+  void SetTurnValue##Stat(int32_t value) { SetTurnValueParam(ParamKind::Stat, value); }                             \
+  int32_t AddBuddy##Stat() const { return GetAddBuddyParam(ParamKind::Stat); }                                      \
+  void SetAddBuddy##Stat(int32_t value) { SetAddBuddyParam(ParamKind::Stat, value); }                               \
+  float Percent##Stat() const { return GetPercentParamRate(ParamKind::Stat); }                                      \
+  float TurnPercent##Stat() const { return GetTurnPercentParam(ParamKind::Stat); }                                  \
+  void SetPercent##Stat##Delta(int32_t delta) { SetPercentParamDelta(ParamKind::Stat, delta); }                     \
+  void SetPercent##Stat##DeltaReciprocal(int32_t delta) { SetPercentParamDeltaReciprocal(ParamKind::Stat, delta); } \
+  void SetPercent##Stat##Rate(float rate) { SetPercentParamRate(ParamKind::Stat, rate); }                           \
+  void SetPercent##Stat##RateReciprocal(float rate) { SetPercentParamRateReciprocal(ParamKind::Stat, rate); }       \
+  void SetTurnPercent##Stat##Delta(int32_t delta) { SetTurnPercentParamDelta(ParamKind::Stat, delta); }             \
+  void SetTurnPercent##Stat##DeltaReciprocal(int32_t delta) {                                                       \
+    SetTurnPercentParamDeltaReciprocal(ParamKind::Stat, delta);                                                     \
+  }                                                                                                                 \
+  void SetTurnPercent##Stat##Rate(float rate) { SetTurnPercentParamRate(ParamKind::Stat, rate); }                   \
   void SetTurnPercent##Stat##RateReciprocal(float rate) { SetTurnPercentParamRateReciprocal(ParamKind::Stat, rate); }
   BATTLE_UNIT_STAT(Hp, hp)
   BATTLE_UNIT_STAT(Patk, patk)

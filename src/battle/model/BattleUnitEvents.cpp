@@ -1,4 +1,5 @@
 // The status events of a unit: on their way, attached, driven, cancelled, finished and asked for.
+#include "base/Random.h"
 #include "battle/events/EventBase.h"
 #include "battle/events/RateModifiers.h"
 #include "battle/events/StatusDebuffs.h"
@@ -8,7 +9,6 @@
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
-#include "core/Random.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -73,8 +73,10 @@ bool BattleUnit::ReserveEvent(EventId id, const BattleUnit* giveUnit) {
 }
 
 bool BattleUnit::ReserveEvent(const EntityData::Event& entityEvent) {
-  ReserveEventData data{.id = entityEvent.id, .wakeUpTiming = entityEvent.wakeUpTiming,
-                        .sleepCount = entityEvent.sleepCount, .eventParam = entityEvent.eventParam,
+  ReserveEventData data{.id = entityEvent.id,
+                        .wakeUpTiming = entityEvent.wakeUpTiming,
+                        .sleepCount = entityEvent.sleepCount,
+                        .eventParam = entityEvent.eventParam,
                         .eventTag = entityEvent.uniqueTag};
   if (!entityEvent.IsLinkedUnitTagEmpty()) {
     data.linkedUnit = BattleUnitManager::Instance()->GetUnit(entityEvent.linkedUnitTag);
@@ -102,8 +104,9 @@ bool BattleUnit::AttachEventForce(ReservePtr data, const BattleUnit* giveUnit, i
 }
 
 BattleUnit::EventPtr BattleUnit::createEventClass(const ReserveEventData& data) {
-  const EventBase::CtorData ctor{data.id, UniqueTag(), data.registerTiming, data.wakeUpTiming, data.sleepCount,
-                                 data.stackOption, data.eventParam, data.linkedUnit, data.eventTag};
+  const EventBase::CtorData ctor{data.id,           UniqueTag(),     data.registerTiming,
+                                 data.wakeUpTiming, data.sleepCount, data.stackOption,
+                                 data.eventParam,   data.linkedUnit, data.eventTag};
   const size_t savedEvents = EntityUnitEvent().m_EventList.size();
   try {
     EventPtr event = EventBase::Classes().Create(data.id, ctor);
@@ -148,11 +151,13 @@ BattleUnit::Added BattleUnit::addEventClass(const EventPtr& event) {
   if (!present.empty()) {
     using Register = EventBase::Register;
     switch (present[0]->RegisterType()) {
-      case Register::Add: break;
+      case Register::Add:
+        break;
       case Register::Renew:
         for (const EventPtr& old : present) finishEventLocal(old);
         break;
-      case Register::First: return Added::No;
+      case Register::First:
+        return Added::No;
       case Register::StackNumAdd:
         if (present.size() == 1) {
           present[0]->AddStackNum();

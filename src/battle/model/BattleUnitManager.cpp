@@ -1,8 +1,8 @@
 #include "battle/model/BattleUnitManager.h"
 
+#include "base/Extensions.h"
 #include "battle/events/Evasion.h"
 #include "battle/model/BattleFieldManager.h"
-#include "core/Extensions.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -95,9 +95,8 @@ Units BattleUnitManager::GetNowDeadUnits() const {
   return GetUnits([](const BattleUnit& unit) { return unit.IsLeft() && unit.IsNowTurnLeave(); });
 }
 Units BattleUnitManager::GetNowDeadUnits(UnitType unitType) const {
-  return GetUnits([=](const BattleUnit& unit) {
-    return unit.unitType == unitType && unit.IsLeft() && unit.IsNowTurnLeave();
-  });
+  return GetUnits(
+      [=](const BattleUnit& unit) { return unit.unitType == unitType && unit.IsLeft() && unit.IsNowTurnLeave(); });
 }
 Units BattleUnitManager::GetNowDeadUnits(DamageKind mask) const {
   return GetUnits([=](const BattleUnit& unit) {
@@ -108,14 +107,12 @@ Units BattleUnitManager::GetNowIncompleteDeadUnits() const {
   return GetUnits([](const BattleUnit& unit) { return !unit.IsAlive() && unit.IsNowTurnLeave(); });
 }
 Units BattleUnitManager::GetNowIncompleteDeadUnits(UnitType unitType) const {
-  return GetUnits([=](const BattleUnit& unit) {
-    return unit.unitType == unitType && !unit.IsAlive() && unit.IsNowTurnLeave();
-  });
+  return GetUnits(
+      [=](const BattleUnit& unit) { return unit.unitType == unitType && !unit.IsAlive() && unit.IsNowTurnLeave(); });
 }
 int32_t BattleUnitManager::CountUnit(UnitType unitType, UnitState state) const {
-  return int32_t(std::ranges::count_if(unitList, [=](const BattleUnit* unit) {
-    return unit->unitType == unitType && unit->UnitState() == state;
-  }));
+  return int32_t(std::ranges::count_if(
+      unitList, [=](const BattleUnit* unit) { return unit->unitType == unitType && unit->UnitState() == state; }));
 }
 
 namespace {

@@ -1,9 +1,9 @@
 #pragma once
 #include <list>
 
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
+#include "battle/model/AnimationScenario.h"
 #include "battle/model/BattleInitData.h"
-#include "battle/skills/AnimationScenario.h"
 
 namespace Tessmoor::Rix::Battle {
 

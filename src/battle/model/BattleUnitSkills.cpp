@@ -5,8 +5,8 @@
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnit.h"
 #include "battle/skills/PassiveSkillBase.h"
-#include "core/RixDef.h"
 #include "core/Utility.h"
+#include "core/definitions/RixDef.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -40,9 +40,8 @@ bool BattleUnit::RegisterSkill(Owner owner, SkillKind kind, SkillRecord skillDat
 BattleUnit::SkillPtr BattleUnit::createSkillClass(int32_t skillTypeId, const SkillBase::CtorDataBase& ctorData) {
   const auto typeId = SkillParam::TypeId(skillTypeId);
   if (!SkillBase::Classes().Find(typeId)) {
-    BattleException::Throw(
-        "[BattleUnit] CreateSkillClass / skillTypeId(={0}) don't exist class(skillTypeIdName = {1})", skillTypeId,
-        Name(typeId));
+    BattleException::Throw("[BattleUnit] CreateSkillClass / skillTypeId(={0}) don't exist class(skillTypeIdName = {1})",
+                           skillTypeId, Name(typeId));
     return nullptr;
   }
   try {
@@ -194,12 +193,19 @@ float BattleUnit::GetSecretGaugeRate() const {
 
 bool BattleUnit::IsEnableActiveCommand(SkillKind kind) const {
   switch (kind) {
-    case SkillKind::ActiveNormal: return true;
-    case SkillKind::ActiveSpecial1: return IsEnableSpecial1Skill();
-    case SkillKind::ActiveSpecial2: return IsEnableSpecial2Skill();
-    case SkillKind::ActiveSecret: return IsEnableSecretSkill();
-    case SkillKind::Coop: return IsEnableCoopSkill();
-    default: BattleException::Throw("kind(={0}) is error", kind); return false;
+    case SkillKind::ActiveNormal:
+      return true;
+    case SkillKind::ActiveSpecial1:
+      return IsEnableSpecial1Skill();
+    case SkillKind::ActiveSpecial2:
+      return IsEnableSpecial2Skill();
+    case SkillKind::ActiveSecret:
+      return IsEnableSecretSkill();
+    case SkillKind::Coop:
+      return IsEnableCoopSkill();
+    default:
+      BattleException::Throw("kind(={0}) is error", kind);
+      return false;
   }
 }
 

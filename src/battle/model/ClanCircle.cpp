@@ -9,7 +9,9 @@ void ClanCircleFunc::ReflectUnit(BattleUnit& unit, const std::vector<Data::MClan
   for (const Data::MClanCircleLv& row : data) {
     int32_t percent = int32_t(row.GetPercentAddValue());
     switch (Kind(row.m_clan_circle_id)) {
-      case Kind::HpUp: unit.SetPercentHpDeltaWithCurrentHp(percent); break;
+      case Kind::HpUp:
+        unit.SetPercentHpDeltaWithCurrentHp(percent);
+        break;
       case Kind::AtkUp:
         unit.SetPercentPatkDelta(percent);
         unit.SetPercentMatkDelta(percent);
@@ -18,7 +20,8 @@ void ClanCircleFunc::ReflectUnit(BattleUnit& unit, const std::vector<Data::MClan
         unit.SetPercentPdefDelta(percent);
         unit.SetPercentMdefDelta(percent);
         break;
-      default: break;  // the others don't help in battle
+      default:
+        break;  // the others don't help in battle
     }
   }
 }

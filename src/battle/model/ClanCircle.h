@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/model/BattleTypes.h"
-#include "core/ClanRecords.h"
+#include "core/records/ClanRecords.h"
 
 namespace Tessmoor::Rix::Battle {
 

@@ -4,7 +4,7 @@
 //   void AddStatusDebuffs(EventClasses& classes) { classes.Add<DBF_Poison, DBF_Sleep, DBF_Stun>(); }
 //
 // A family is one source file with its classes and such a function. The functions are called in one place.
-#include "core/NamedEnum.h"
+#include "base/NamedEnum.h"
 
 namespace Tessmoor::Rix::Battle {
 

@@ -1,10 +1,10 @@
 #include "battle/model/EntityData.h"
 
+#include "base/Decimal.h"
+#include "base/Extensions.h"
+#include "base/SecureRandom.h"
 #include "battle/model/BattleException.h"
-#include "core/Decimal.h"
-#include "core/Extensions.h"
 #include "core/Utility.h"
-#include "net/SecureRandom.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -74,8 +74,7 @@ void EntityData::UnitEvent::RemoveEvent(std::string_view eventTag) {
 
 int32_t EntityData::Unit::GetParam(ParamKind param) const {
   if (!IsEnableParam(param)) return 0;
-  int32_t sum =
-      GetNoResetValueParam(param) + GetValueParam(param) + GetTurnValueParam(param) + GetAddBuddyParam(param);
+  int32_t sum = GetNoResetValueParam(param) + GetValueParam(param) + GetTurnValueParam(param) + GetAddBuddyParam(param);
   // Only as a number in base ten is 1000 x 1.1 x 1.2 no more than 1320.
   Decimal rate(GetPercentParam(param) * GetTurnPercentParam(param));
   return int32_t(Utility::Rounding(Decimal(sum) * rate, 0, Utility::RoundKind::Ceiling));

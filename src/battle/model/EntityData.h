@@ -126,7 +126,7 @@ struct EntityData {
     Vec2 pos = RixDef::Battle::kFieldOutPos;
     UnitState unitState = UnitState::Ready;
     std::array<int32_t, RixDef::Skill::kSelectableSkillNum> m_Recast = {};  // 0, or minus the turns still to wait
-    int32_t preSecretGaugeValue = 0;  // before the latest action
+    int32_t preSecretGaugeValue = 0;                                        // before the latest action
     int32_t secretGaugeValue = 0;
     int32_t actTurnNum = 0;  // since the set-up or the last revival
     int32_t totalActTurnNum = 0;

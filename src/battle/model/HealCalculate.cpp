@@ -7,7 +7,7 @@
 namespace Tessmoor::Rix::Battle::HealCalculate {
 namespace {
 
-int32_t RoundUp(float heal) { return int32_t(Utility::Rounding(heal, 0, Utility::RoundKind::Ceiling)); }
+using Utility::RoundUp;
 
 }  // namespace
 
@@ -22,8 +22,8 @@ Result CalculateFinalHeal(const BattleUnit& activeUnit, const BattleUnit& target
        (criticalKind == CriticalKind::Rnd && RixDef::Battle::CriticalRnd(RixDef::Battle::kCriticalRndRate)));
   float critical = 1;
   if (isCritical) {
-    critical = skillKind == SkillKind::ActiveNormal ? RixDef::Battle::kCriticalNormalRate
-                                                    : RixDef::Battle::kCriticalOtherRate;
+    critical =
+        skillKind == SkillKind::ActiveNormal ? RixDef::Battle::kCriticalNormalRate : RixDef::Battle::kCriticalOtherRate;
   }
   float heal = (spread + 1) * (float(activeUnit.Matk()) * 0.5f);
   heal = heal * targetUnit.FinalHealRate();

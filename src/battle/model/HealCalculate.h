@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/model/BattleTypes.h"
-#include "core/RixDefSkill.h"
+#include "core/definitions/RixDefSkill.h"
 
 /// How much a heal gives.
 namespace Tessmoor::Rix::Battle::HealCalculate {

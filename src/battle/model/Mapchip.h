@@ -8,7 +8,12 @@ class Mapchip {
  public:
   enum class BaseKind : uint32_t { None = 0, Normal = 1, Move = 2, Obstacle = 4, FieldOut = 8 };
   enum class AboveKind : uint32_t {
-    None = 0, AttackRange = 1, AttackImpact = 2, SupportRange = 4, SupportImpact = 8, OtherMove = 16
+    None = 0,
+    AttackRange = 1,
+    AttackImpact = 2,
+    SupportRange = 4,
+    SupportImpact = 8,
+    OtherMove = 16
   };
 
   explicit Mapchip(Vec2 pos) : m_Pos(pos) {}

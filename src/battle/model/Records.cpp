@@ -1,5 +1,5 @@
 // The fields of all records in this folder.
-#include "core/Record.h"
+#include "base/Record.h"
 
 #include "battle/model/BattleInitData.h"
 #include "battle/model/EntityData.h"

@@ -9,19 +9,35 @@ inline constexpr int kMinorCategoryBit = 12;
 enum class BitShift : int32_t { Minor = 0, Major = 12 };
 enum class MaskBit : uint32_t { Minor = 4095, Major = 4190208 };
 
-NAMED_ENUM(MajorCategory,
-           None, AttributeDamageUp, DebuffStatusAttack, SecretGaugeUpStart, HealUpAlways, SelfDebuffStatus)
+NAMED_ENUM(MajorCategory, None, AttributeDamageUp, DebuffStatusAttack, SecretGaugeUpStart, HealUpAlways,
+           SelfDebuffStatus)
 /// An element or an ailment, whose numbers it shares.
 enum class MinorCategory : int32_t {
   None = 0,
-  AttributeMin = 1, Fire = 1, Water, Ground, Wind, Shine, Dark, AttributeMax = 6,
-  DebuffStatusMin = 1, Poison = 1, Sleep, Silent, Stun, Cursed, Bleed, Stone, Numb, DeadlyPoison, DeadlyInjury,
+  AttributeMin = 1,
+  Fire = 1,
+  Water,
+  Ground,
+  Wind,
+  Shine,
+  Dark,
+  AttributeMax = 6,
+  DebuffStatusMin = 1,
+  Poison = 1,
+  Sleep,
+  Silent,
+  Stun,
+  Cursed,
+  Bleed,
+  Stone,
+  Numb,
+  DeadlyPoison,
+  DeadlyInjury,
   DebuffStatusMax = 15
 };
 
 /// The major category x 4096 + the minor one. An effect's class is named like its member here.
-NAMED_ENUM(EffectType,
-           None = 0, AttributeDamageUp_Fire = 4097, AttributeDamageUp_Water, AttributeDamageUp_Ground,
+NAMED_ENUM(EffectType, None = 0, AttributeDamageUp_Fire = 4097, AttributeDamageUp_Water, AttributeDamageUp_Ground,
            AttributeDamageUp_Wind, AttributeDamageUp_Shine, AttributeDamageUp_Dark, DebuffStatusAttack_Poison = 8193,
            DebuffStatusAttack_Sleep, DebuffStatusAttack_Silent, DebuffStatusAttack_Stun, DebuffStatusAttack_Cursed,
            DebuffStatusAttack_Bleed, DebuffStatusAttack_Stone, DebuffStatusAttack_Numb, DebuffStatusAttack_DeadlyPoison,

@@ -1,11 +1,11 @@
 // Direct effects of skills on units, recorded damage and heals that become real, and what the battle's flow drives in
 // all units.
 #include "battle/events/EventBase.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleEntityManager.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
-#include "battle/skills/BattleAnimationManager.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -199,14 +199,17 @@ void BattleUnitManager::ActiveArms(Timing timing) {
 
 Units BattleUnitManager::GetActiveArmsUnits(Timing timing) const {
   switch (timing) {
-    case Timing::BattleStart: return unitList;
+    case Timing::BattleStart:
+      return unitList;
     case Timing::SelfTurnStart:
     case Timing::BeforeCommandActive:
     case Timing::AfterCommandActive: {
       BattleUnit* active = BattleManager::Instance()->ActiveUnit();
       return active ? Units{active} : Units();
     }
-    default: BattleException::Throw("timing is error(timing:{0})", timing); return {};
+    default:
+      BattleException::Throw("timing is error(timing:{0})", timing);
+      return {};
   }
 }
 

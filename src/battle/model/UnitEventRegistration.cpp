@@ -1,13 +1,13 @@
 // How skills, arms and events put status events on units.
+#include "base/FixedMap.h"
 #include "battle/events/EventBase.h"
 #include "battle/events/MapchipEffect.h"
 #include "battle/events/StatusDebuffs.h"
 #include "battle/events/UnitEventTable.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
-#include "battle/skills/BattleAnimationManager.h"
-#include "core/FixedMap.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -31,10 +31,10 @@ const EffectKind* FindTargetEffect(EventId id) {
     add(E::CommonBuff, {I::BF_Regene, I::BF_Avoid, I::BF_Surehit});
     add(E::AttachBarrier, {I::BF_PatkBarrier, I::BF_MatkBarrier, I::BF_DebuffBarrier});
     add(E::Hidden, {I::BF_Hidden});
-    add(E::CommonDebuff, {I::DBF_HpDown, I::DBF_PatkDown, I::DBF_PdefDown, I::DBF_MatkDown, I::DBF_MdefDown,
-                          I::DBF_AgiDown, I::DBF_HealDown, I::DBF_MapEffectDown, I::DBF_ReceiveDamageUp,
-                          I::DBF_InvalidateAutoSkill, I::DBF_Doom, I::DBF_CharmPdamage, I::DBF_CharmMdamage,
-                          I::DBF_DebuffRateUp});
+    add(E::CommonDebuff,
+        {I::DBF_HpDown, I::DBF_PatkDown, I::DBF_PdefDown, I::DBF_MatkDown, I::DBF_MdefDown, I::DBF_AgiDown,
+         I::DBF_HealDown, I::DBF_MapEffectDown, I::DBF_ReceiveDamageUp, I::DBF_InvalidateAutoSkill, I::DBF_Doom,
+         I::DBF_CharmPdamage, I::DBF_CharmMdamage, I::DBF_DebuffRateUp});
     add(E::Silent, {I::DBF_Silent});
     add(E::Stone, {I::DBF_Stone});
     add(E::Sleep, {I::DBF_Sleep});
@@ -78,9 +78,10 @@ BattleUnitManager::Flags BattleUnitManager::RegisterEvent(RegisterType registerT
     BattleException::Throw("kEffectKindTable.ContainsKey (id(={0})) is false", id);
     return Flags(targetUnits.size());
   }
-  Registration registration{registerType, registerTiming, id,          registerRoot,
-                            timing,       activeUnit,     targetUnits, *effectKind,
-                            {{.eventParam = eventParam}}, eventParam.stackNum};
+  Registration registration{registerType,       registerTiming, id,
+                            registerRoot,       timing,         activeUnit,
+                            targetUnits,        *effectKind,    {{.eventParam = eventParam}},
+                            eventParam.stackNum};
   ReserveEventData& data = registration.dataArray[0];
   const auto nextTurn = UnitEventParam::StackOption::RegisterNextTurn;
   switch (id) {
@@ -90,8 +91,11 @@ BattleUnitManager::Flags BattleUnitManager::RegisterEvent(RegisterType registerT
       data.linkedUnit = activeUnit;
       break;
     case EventId::OTH_FinalDamageRateChange:
-    case EventId::OTH_ReduceDamage: break;
-    case EventId::OTH_Reattack: registration.turnNum = -1; break;
+    case EventId::OTH_ReduceDamage:
+      break;
+    case EventId::OTH_Reattack:
+      registration.turnNum = -1;
+      break;
     case EventId::DBF_CharmPdamage:
     case EventId::DBF_CharmMdamage: {
       // A charm holds what the giver's normal attack would deal now, to each target.
@@ -106,11 +110,11 @@ BattleUnitManager::Flags BattleUnitManager::RegisterEvent(RegisterType registerT
       const int32_t damageRate = DBF_CharmBase::Param(eventParam).damageRate();
       registration.dataArray.clear();
       for (BattleUnit* target : targetUnits) {
-        int32_t damage = DamageCalculate::CalculateFinalDamage(
-                             *activeUnit, RixDef::Skill::Kind::ActiveNormal, normalSkill, *target,
-                             DamageCalculate::CriticalKind::AllMiss, 1, DamageCalculate::kRndDeltaMin,
-                             DamageCalculate::kRndDeltaMax)
-                             .damage;
+        int32_t damage =
+            DamageCalculate::CalculateFinalDamage(*activeUnit, RixDef::Skill::Kind::ActiveNormal, normalSkill, *target,
+                                                  DamageCalculate::CriticalKind::AllMiss, 1,
+                                                  DamageCalculate::kRndDeltaMin, DamageCalculate::kRndDeltaMax)
+                .damage;
         registration.dataArray.push_back(
             {.stackOption = nextTurn,
              .eventParam = DBF_CharmBase::Param::Create(eventParam.stackNum, damage, damageRate)});
@@ -163,9 +167,14 @@ BattleUnitManager::Flags BattleUnitManager::registerEventLocal(const Registratio
   for (size_t i = 0; i < targetUnits.size(); ++i) {
     const ReservePtr& data = records[records.size() == 1 ? 0 : i];
     switch (registerType) {
-      case RegisterType::Reserve: flags[i] = targetUnits[i]->ReserveEvent(data, activeUnit, rndRate); break;
-      case RegisterType::AttachForce: flags[i] = targetUnits[i]->AttachEventForce(data, activeUnit, rndRate); break;
-      default: BattleException::Throw("registerType(={0}) is error", registerType);
+      case RegisterType::Reserve:
+        flags[i] = targetUnits[i]->ReserveEvent(data, activeUnit, rndRate);
+        break;
+      case RegisterType::AttachForce:
+        flags[i] = targetUnits[i]->AttachEventForce(data, activeUnit, rndRate);
+        break;
+      default:
+        BattleException::Throw("registerType(={0}) is error", registerType);
     }
   }
   if (!std::ranges::count(flags, true) || !unitEffect || *unitEffect == EffectKind::None) return flags;
@@ -173,9 +182,8 @@ BattleUnitManager::Flags BattleUnitManager::registerEventLocal(const Registratio
   // Shown with what the action has recorded of these units already.
   const auto scenario = scenarios.GetScenario(timing, *unitEffect, &root);
   ScenarioHit hit{.timing = timing,
-                  .reserveStatus = registerType == RegisterType::Reserve
-                                       ? AnimationScenario::ReserveStatus::Reserved
-                                       : AnimationScenario::ReserveStatus::Confirmed,
+                  .reserveStatus = registerType == RegisterType::Reserve ? AnimationScenario::ReserveStatus::Reserved
+                                                                         : AnimationScenario::ReserveStatus::Confirmed,
                   .effectKind = *unitEffect,
                   .root = &root,
                   .activeUnit = activeUnit,

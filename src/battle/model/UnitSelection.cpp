@@ -1,9 +1,9 @@
 // Whom a skill can select, for the player, the computer and the skills themselves.
+#include "base/Extensions.h"
 #include "battle/events/EventBase.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleUnitManager.h"
-#include "core/Extensions.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -43,8 +43,12 @@ Units BattleUnitManager::getUnitInSkillRangeLocal(BattleUnit& activeUnit, Vec2 u
   const UnitType own = activeUnit.unitType, rival = activeUnit.AntiUnitType();
   Units units;
   switch (targetKind) {
-    case TargetKind::None: units = only(GetFieldAllUnits(), isReached); break;
-    case TargetKind::Self: units = {&activeUnit}; break;
+    case TargetKind::None:
+      units = only(GetFieldAllUnits(), isReached);
+      break;
+    case TargetKind::Self:
+      units = {&activeUnit};
+      break;
     case TargetKind::EnemySingle:
     case TargetKind::EnemyArea:
     case TargetKind::EnemyAreaFree:
@@ -60,7 +64,9 @@ Units BattleUnitManager::getUnitInSkillRangeLocal(BattleUnit& activeUnit, Vec2 u
       if (HasFlag(option, ServantOption::Dead)) return {};
       units = only(GetFieldUnit(own), isReached);
       break;
-    case TargetKind::EnemyAll: units = GetFieldUnit(rival); break;
+    case TargetKind::EnemyAll:
+      units = GetFieldUnit(rival);
+      break;
     case TargetKind::AllyAll:
     case TargetKind::AllyMemberAll:
       if (HasFlag(option, ServantOption::Field)) {
@@ -80,7 +86,8 @@ Units BattleUnitManager::getUnitInSkillRangeLocal(BattleUnit& activeUnit, Vec2 u
       units = only(GetFieldUnit(rival),
                    [&](const BattleUnit& it) { return HasRow(field.EvenHorizonY(), field.GetUnitPos(it)); });
       break;
-    case TargetKind::Map: break;
+    case TargetKind::Map:
+      break;
   }
 
   const bool isWithoutSelf = targetKind == TargetKind::AllyMemberSingle || targetKind == TargetKind::AllyMemberArea ||

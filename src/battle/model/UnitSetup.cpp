@@ -6,7 +6,7 @@
 #include "battle/model/BattleUnitManager.h"
 #include "battle/model/ClanCircle.h"
 #include "battle/model/IBattleView.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -119,8 +119,8 @@ void BattleUnitManager::registerArmsLocal(BattleUnit& unit) {
     }
     for (const auto& entityArms : saved) {
       if (entityArms->equipmentType != slot) continue;
-      auto effect = std::ranges::find(effects, int32_t(entityArms->effectType),
-                                      [](const auto& it) { return it->effect_type; });
+      auto effect =
+          std::ranges::find(effects, int32_t(entityArms->effectType), [](const auto& it) { return it->effect_type; });
       if (effect != effects.end()) {
         unit.RegisterArms(slot, *entityArms, *effect);
       } else {

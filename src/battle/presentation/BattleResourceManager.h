@@ -1,6 +1,6 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/UnitRecords.h"
+#include "base/SingletonComponent.h"
+#include "core/records/UnitRecords.h"
 
 namespace Tessmoor::Rix::Battle {
 

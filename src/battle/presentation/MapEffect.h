@@ -1,5 +1,5 @@
 #pragma once
-#include "core/RixDefBattle.h"
+#include "core/definitions/RixDefBattle.h"
 
 namespace Tessmoor::Rix::Battle {
 

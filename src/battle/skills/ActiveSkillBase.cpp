@@ -1,9 +1,9 @@
 #include "battle/skills/ActiveSkillBase.h"
 
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
-#include "battle/skills/BattleAnimationManager.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -64,10 +64,10 @@ void ActiveSkillBase::AnimationScenarioFinishDerived(BattleUnit& masterUnit) {
 }
 
 void ActiveSkillBase::ActiveSkillScenarioDamageHeal(BattleUnit& activeUnit, const Units& targetUnits) {
-  const HpDeltaResults deltas = CalculateHpDelta(
-      activeUnit, targetUnits, DamageCalculate::CriticalKind::Rnd, HealCalculate::CriticalKind::Rnd,
-      DamageCalculate::kRndDeltaMin, DamageCalculate::kRndDeltaMax, HealCalculate::kRndDeltaMin,
-      HealCalculate::kRndDeltaMax);
+  const HpDeltaResults deltas =
+      CalculateHpDelta(activeUnit, targetUnits, DamageCalculate::CriticalKind::Rnd, HealCalculate::CriticalKind::Rnd,
+                       DamageCalculate::kRndDeltaMin, DamageCalculate::kRndDeltaMax, HealCalculate::kRndDeltaMin,
+                       HealCalculate::kRndDeltaMax);
   // A unit gets one record for its net change, however many hits and heals are behind it.
   auto record = [&](BattleUnit& unit) -> NumEffectInfo {
     auto found = deltas.find(unit.UniqueTag());

@@ -6,7 +6,12 @@ namespace Tessmoor::Rix::Battle {
 /// An entry for a direct effect of a skill: whom it acts on and, for the kinds below, with which value.
 struct AffectedTargetBase {
   enum class Type : int32_t {
-    Plain, ReduceDebuffStack, DecreaseRecastAll, IncreaseRecastAll, DecreaseWait, BlowUpBomb
+    Plain,
+    ReduceDebuffStack,
+    DecreaseRecastAll,
+    IncreaseRecastAll,
+    DecreaseWait,
+    BlowUpBomb
   };
 
   BattleUnit* targetUnit = nullptr;
@@ -24,11 +29,11 @@ struct AffectedTargetBase {
 };
 
 // `DecreaseWait::Create(200, units)`: the same value for every unit.
-#define AFFECTED_TARGET(Name, kind)                                             \
-  struct Name : AffectedTargetBase {                                            \
+#define AFFECTED_TARGET(Name, kind)                                                \
+  struct Name : AffectedTargetBase {                                               \
     static SkillParam::AffectedTargets Create(int32_t value, const Units& units) { \
-      return Make(Type::kind, value, units);                                    \
-    }                                                                           \
+      return Make(Type::kind, value, units);                                       \
+    }                                                                              \
   };
 AFFECTED_TARGET(ReduceDebuffStackData, ReduceDebuffStack)  // stacks to take from each debuff
 AFFECTED_TARGET(DecreaseRecastAllData, DecreaseRecastAll)  // turns

@@ -1,7 +1,7 @@
 #include "battle/skills/CommandSkillBase.h"
 
+#include "battle/model/AnimationScenario.h"
 #include "battle/model/BattleUnit.h"
-#include "battle/skills/AnimationScenario.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -11,9 +11,15 @@ void CommandSkillBase::Active(BattleUnit& unit, const Units& targets) {
       case Step::Hp:
         if (m_Class.computesDamage || m_Class.computesHeal) ActiveSkillScenarioDamageHeal(unit, targets);
         break;
-      case Step::Events: RegisterPlanned(ScenarioTiming::FightAfter, unit, targets); break;
-      case Step::EventsOnUser: RegisterPlanned(ScenarioTiming::FightAfter, unit, {&unit}); break;
-      case Step::Direct: AffectedUnitFunc(ScenarioTiming::FightAfter, unit, targets); break;
+      case Step::Events:
+        RegisterPlanned(ScenarioTiming::FightAfter, unit, targets);
+        break;
+      case Step::EventsOnUser:
+        RegisterPlanned(ScenarioTiming::FightAfter, unit, {&unit});
+        break;
+      case Step::Direct:
+        AffectedUnitFunc(ScenarioTiming::FightAfter, unit, targets);
+        break;
     }
   }
 }

@@ -43,11 +43,10 @@ Result CalculateFinalDamage(const BattleUnit& activeUnit, SkillKind skillKind, S
   rate *= DebuffTargetRate(activeUnit, targetUnit);
   rate *= CalcDamageRate(activeUnit, targetUnit);
   const auto* forced = activeUnit.GetEvent<OTH_ForceAttackBase>(EventId::OTH_ForceAttackBase);
-  return CalculateFinalDamage(activeUnit.lv, skillKind,
-                              float(forced ? forced->GetAttackBase() : activeUnit.GetAtk(attribute)),
-                              float(isPatk ? activeUnit.FixedPatk() : activeUnit.FixedMatk()),
-                              float(targetUnit.GetDef(attribute)), resist, criticalKind, rate,
-                              RixDef::Battle::kDamageDecimals, rndDeltaMin, rndDeltaMax, RixDef::Battle::kRound);
+  return CalculateFinalDamage(
+      activeUnit.lv, skillKind, float(forced ? forced->GetAttackBase() : activeUnit.GetAtk(attribute)),
+      float(isPatk ? activeUnit.FixedPatk() : activeUnit.FixedMatk()), float(targetUnit.GetDef(attribute)), resist,
+      criticalKind, rate, RixDef::Battle::kDamageDecimals, rndDeltaMin, rndDeltaMax, RixDef::Battle::kRound);
 }
 
 Result CalculateFinalDamage(int32_t, SkillKind skillKind, float unitAtkSum, float unitAtkFixed, float unitDef,
@@ -57,11 +56,11 @@ Result CalculateFinalDamage(int32_t, SkillKind skillKind, float unitAtkSum, floa
   const float spread = 1 + RandomBetween(rndDeltaMin, rndDeltaMax);
   Result result;
   if (skillKind != SkillKind::None && !RixDef::ActiveSkillFunc::IsSecretGaugeSkill(skillKind)) {
-    result.isCriticaled = criticalKind == CriticalKind::AllHit ||
-                          (criticalKind == CriticalKind::Rnd &&
-                           RixDef::Battle::CriticalRnd(RixDef::Battle::kCriticalRndRate));
+    result.isCriticaled =
+        criticalKind == CriticalKind::AllHit ||
+        (criticalKind == CriticalKind::Rnd && RixDef::Battle::CriticalRnd(RixDef::Battle::kCriticalRndRate));
   }
-  float critical = !result.isCriticaled                    ? 1
+  float critical = !result.isCriticaled                   ? 1
                    : skillKind == SkillKind::ActiveNormal ? RixDef::Battle::kCriticalNormalRate
                                                           : RixDef::Battle::kCriticalOtherRate;
   float damage = 0.12f * unitAtkFixed * unitAtkSum * attributeCorrection * spread * damageRate * critical /

@@ -26,8 +26,8 @@ Result CalculateFinalDamage(int32_t unitLv, RixDef::Skill::Kind skillKind, float
 /// What the events of both units make of the damage.
 float CalcDamageRate(const BattleUnit& activeUnit, const BattleUnit& targetUnit);
 float calcucateAttributeResist(const BattleUnit& activeUnit, const Data::ActiveSkill& activeSkill,
-                               const BattleUnit& targetUnit);                                              // sic
-float calcucateAttributeRate(const BattleUnit& activeUnit, const Data::ActiveSkill& activeSkill);           // sic
+                               const BattleUnit& targetUnit);                                      // sic
+float calcucateAttributeRate(const BattleUnit& activeUnit, const Data::ActiveSkill& activeSkill);  // sic
 /// Never below 1.
 float RoundDamage(float value, int32_t decimalPlace, Utility::RoundKind round);
 int32_t CalcucateDamageSum(std::span<const int32_t> damages);  // sic

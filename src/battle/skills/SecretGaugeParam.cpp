@@ -1,7 +1,7 @@
 #include "battle/skills/SecretGaugeParam.h"
 
+#include "base/FixedMap.h"
 #include "battle/model/BattleUnit.h"
-#include "core/FixedMap.h"
 
 namespace Tessmoor::Rix::Battle::SecretGaugeParam {
 namespace {
@@ -21,13 +21,18 @@ int32_t calcRateDamaged(const BattleUnit& unit, float damage) {
 
 int32_t CalculateRate(AddType type, const BattleUnit& unit, float baseValue) {
   switch (type) {
-    case AddType::Attack: return 100;
-    case AddType::Damaged: return calcRateDamaged(unit, baseValue);
+    case AddType::Attack:
+      return 100;
+    case AddType::Damaged:
+      return calcRateDamaged(unit, baseValue);
     case AddType::Heal:
     case AddType::Buff:
-    case AddType::Debuff: return 150;
-    case AddType::TimeGoesBy: return 50;
-    default: return 0;
+    case AddType::Debuff:
+      return 150;
+    case AddType::TimeGoesBy:
+      return 50;
+    default:
+      return 0;
   }
 }
 

@@ -56,12 +56,15 @@ void SkillBase::SetClass(const ClassInfo& info) {
 
 bool SkillBase::IsNoError() {
   using enum SkillParam::TypeId;
-  constexpr std::array kReportedByClass = {
-      AS1000902_PatkDamageCharm,           AS1002502_MatkDamageCharm,
-      AS1001901_MoveUpNecromancy,          AS1009405_HpAtkDefAgiMoveUpHpMaxHeal,
-      PS2002601_ReduceWaitInBattleStart,   PS2002703_PatkDamageToPassActTurn,
-      PS2002803_MatkDamageToPassActTurn,   PS2003206_TurnEndPatkDamageBarrierRange,
-      PS2003306_TurnEndMatkDamageBarrierRange};
+  constexpr std::array kReportedByClass = {AS1000902_PatkDamageCharm,
+                                           AS1002502_MatkDamageCharm,
+                                           AS1001901_MoveUpNecromancy,
+                                           AS1009405_HpAtkDefAgiMoveUpHpMaxHeal,
+                                           PS2002601_ReduceWaitInBattleStart,
+                                           PS2002703_PatkDamageToPassActTurn,
+                                           PS2002803_MatkDamageToPassActTurn,
+                                           PS2003206_TurnEndPatkDamageBarrierRange,
+                                           PS2003306_TurnEndMatkDamageBarrierRange};
   const int32_t expected = m_Class.paramNr;
   if (expected < 0 || EffectValueLength() == expected) return true;
   if (std::ranges::count(kReportedByClass, SkillParam::TypeId(SkillTypeId()))) {
@@ -111,11 +114,19 @@ void SkillBase::SetTriggerUnit(BattleUnit& masterUnit) {
   const BattleUnitManager& units = *BattleUnitManager::Instance();
   activeTriggerUnitList.clear();
   switch (activeTrigger) {
-    case ActiveTrigger::BattleWhole: break;
-    case ActiveTrigger::Master: activeTriggerUnitList = {&masterUnit}; break;
-    case ActiveTrigger::MasterMember: activeTriggerUnitList = units.GetAllyMemberUnits(masterUnit); break;
-    case ActiveTrigger::Rival: activeTriggerUnitList = units.GetRivalAllUnits(masterUnit); break;
-    default: BattleException::Throw("activeTrigger(={0}) is error", activeTrigger);
+    case ActiveTrigger::BattleWhole:
+      break;
+    case ActiveTrigger::Master:
+      activeTriggerUnitList = {&masterUnit};
+      break;
+    case ActiveTrigger::MasterMember:
+      activeTriggerUnitList = units.GetAllyMemberUnits(masterUnit);
+      break;
+    case ActiveTrigger::Rival:
+      activeTriggerUnitList = units.GetRivalAllUnits(masterUnit);
+      break;
+    default:
+      BattleException::Throw("activeTrigger(={0}) is error", activeTrigger);
   }
 }
 
@@ -138,19 +149,23 @@ bool SkillBase::isEnabelActiveLocal(Timing timing, BattleUnit& masterUnit, const
     return unit && std::ranges::any_of(activeTriggerUnitList, [&](BattleUnit* it) { return it->IsSame(*unit); });
   };
   switch (timing) {
-    case Timing::BattleStart: return battle.nowTurnNum() < 1;
+    case Timing::BattleStart:
+      return battle.nowTurnNum() < 1;
     case Timing::UnitAppear:
     case Timing::EveryTurnStart:
     case Timing::SelfAfterBuffProcess:
-    case Timing::EveryTurnEnd: return true;
+    case Timing::EveryTurnEnd:
+      return true;
     case Timing::SelfTurnStart:
     case Timing::BeforeCommandActive:
     case Timing::AfterCommandActive:
     case Timing::HpReflectedActive:
-    case Timing::Kill: return isTrigger(battle.ActiveUnit());
+    case Timing::Kill:
+      return isTrigger(battle.ActiveUnit());
     case Timing::BeforeCommandTarget:
     case Timing::AfterCommandTarget:
-    case Timing::HpReflectedTarget: return std::ranges::any_of(battle.GetTargetUnitAll(), isTrigger);
+    case Timing::HpReflectedTarget:
+      return std::ranges::any_of(battle.GetTargetUnitAll(), isTrigger);
     case Timing::ActCommand: {
       const Data::ActiveSkill* selected = battle.selectedCommandSkill();
       return selected && selected->TypeId() == SkillTypeId();
@@ -171,7 +186,9 @@ bool SkillBase::isEnabelActiveLocal(Timing timing, BattleUnit& masterUnit, const
       const BattleUnit* active = battle.ActiveUnit();
       return active && active->IsAlive() && isTrigger(active);
     }
-    default: BattleException::Throw("timing(={0}) is error", timing); return false;
+    default:
+      BattleException::Throw("timing(={0}) is error", timing);
+      return false;
   }
 }
 

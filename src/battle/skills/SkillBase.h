@@ -1,4 +1,5 @@
 #pragma once
+#include "base/OrderedMap.h"
 #include "battle/events/EventParam.h"
 #include "battle/model/ActionRoot.h"
 #include "battle/model/ClassTable.h"
@@ -7,7 +8,6 @@
 #include "battle/skills/AffectedTarget.h"
 #include "battle/skills/DamageCalculate.h"
 #include "battle/skills/SkillRecord.h"
-#include "core/OrderedMap.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -206,9 +206,10 @@ class SkillBase : public ActionRoot {
 
 template <class T>
 SkillBase::ClassInfo SkillBase::InfoOf(std::string_view name) {
-  ClassInfo info{name, -1, !std::is_same_v<decltype(&T::CalculateTargetUnitDamage),
-                                           decltype(&SkillBase::CalculateTargetUnitDamage)>,
-                 !std::is_same_v<decltype(&T::CalculateHeal), decltype(&SkillBase::CalculateHeal)>};
+  ClassInfo info{
+      name, -1,
+      !std::is_same_v<decltype(&T::CalculateTargetUnitDamage), decltype(&SkillBase::CalculateTargetUnitDamage)>,
+      !std::is_same_v<decltype(&T::CalculateHeal), decltype(&SkillBase::CalculateHeal)>};
   if constexpr (requires { T::Param::Nr; }) info.paramNr = int32_t(T::Param::Nr);
   return info;
 }

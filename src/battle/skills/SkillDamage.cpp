@@ -6,10 +6,11 @@
 
 namespace Tessmoor::Rix::Battle {
 
-SkillBase::HpDeltaResults SkillBase::CalculateHpDelta(
-    BattleUnit& activeUnit, const Units& targetUnits, DamageCalculate::CriticalKind criticalDamage,
-    HealCalculate::CriticalKind criticalHeal, float damageRndDeltaMin, float damageRndDeltaMax, float healRndDeltaMin,
-    float healRndDeltaMax) {
+SkillBase::HpDeltaResults SkillBase::CalculateHpDelta(BattleUnit& activeUnit, const Units& targetUnits,
+                                                      DamageCalculate::CriticalKind criticalDamage,
+                                                      HealCalculate::CriticalKind criticalHeal, float damageRndDeltaMin,
+                                                      float damageRndDeltaMax, float healRndDeltaMin,
+                                                      float healRndDeltaMax) {
   HpDeltaResults results;
   std::map<std::string_view, const BattleUnit*> units;
   for (const BattleUnit* unit : targetUnits) {
@@ -19,8 +20,8 @@ SkillBase::HpDeltaResults SkillBase::CalculateHpDelta(
   results[activeUnit.UniqueTag()];
   units[activeUnit.UniqueTag()] = &activeUnit;
 
-  for (const auto& [tag, damage] : CalculateAcitveTargetUnitDamage(activeUnit, targetUnits, criticalDamage,
-                                                                   damageRndDeltaMin, damageRndDeltaMax)) {
+  for (const auto& [tag, damage] :
+       CalculateAcitveTargetUnitDamage(activeUnit, targetUnits, criticalDamage, damageRndDeltaMin, damageRndDeltaMax)) {
     HpDeltaResult& result = results[tag];
     result.hpDelta -= damage.damageSum();
     result.isCriticaledDamage = damage.isCriticaled;
@@ -46,8 +47,7 @@ SkillBase::HpDeltaResults SkillBase::CalculateHpDelta(
 SkillBase::DamageResults SkillBase::CalculateAcitveTargetUnitDamage(BattleUnit& activeUnit, const Units& targetUnits,
                                                                     DamageCalculate::CriticalKind criticalKind,
                                                                     float rndDeltaMin, float rndDeltaMax) {
-  DamageResults results =
-      CalculateTargetUnitDamage(activeUnit, targetUnits, criticalKind, rndDeltaMin, rndDeltaMax);
+  DamageResults results = CalculateTargetUnitDamage(activeUnit, targetUnits, criticalKind, rndDeltaMin, rndDeltaMax);
   results.Add(activeUnit.UniqueTag(), CalculateAcitveDamage(activeUnit));
   return results;
 }
@@ -59,9 +59,9 @@ SkillBase::DamageResults SkillBase::CalculateTargetUnitDamageDefault(BattleUnit&
   for (BattleUnit* target : targetUnits) {
     DamageResult result{.damages = {}};
     for (int32_t hit = 0; hit < damageCalculateNum; ++hit) {
-      auto [isCriticaled, damage] = DamageCalculate::CalculateFinalDamage(
-          activeUnit, skillKind(), skillData, *target, criticalKind, GetDamageRate(activeUnit, *target), rndDeltaMin,
-          rndDeltaMax);
+      auto [isCriticaled, damage] =
+          DamageCalculate::CalculateFinalDamage(activeUnit, skillKind(), skillData, *target, criticalKind,
+                                                GetDamageRate(activeUnit, *target), rndDeltaMin, rndDeltaMax);
       result.isCriticaled |= isCriticaled;
       result.damages.push_back(damage);
     }
@@ -75,9 +75,8 @@ SkillBase::HealResults SkillBase::CalculateHealDefault(BattleUnit& activeUnit, c
                                                        float rndDeltaMax) {
   HealResults results;
   for (BattleUnit* target : targetUnits) {
-    auto [isCriticaled, heal] =
-        HealCalculate::CalculateFinalHeal(activeUnit, *target, skillKind(), criticalKind,
-                                          GetHealRate(activeUnit, *target), rndDeltaMin, rndDeltaMax);
+    auto [isCriticaled, heal] = HealCalculate::CalculateFinalHeal(
+        activeUnit, *target, skillKind(), criticalKind, GetHealRate(activeUnit, *target), rndDeltaMin, rndDeltaMax);
     results.Add(target->UniqueTag(), {isCriticaled, heal});
   }
   return results;

@@ -2,6 +2,13 @@
 
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleFieldManager.h"
+#include "battle/model/BattleUnit.h"
+
+bool Tessmoor::Rix::RixDef::SkillFunc::IsEnableAcitveCommand(Rix::Battle::BattleUnit& unit, Skill::Kind kind) {
+  using Rix::Battle::SkillParam::Owner;
+  Rix::Battle::SkillBase* skill = unit.GetSkillClass(Owner::Main, kind);
+  return skill && unit.IsSetSkill(Owner::Main, kind) && unit.IsEnableActiveCommand(kind) && skill->IsEnableActive(unit);
+}
 
 namespace Tessmoor::Rix::Battle::SkillFunc {
 
@@ -43,19 +50,26 @@ void GetPosInRange(bool isIncludeCenter, Cells& posList, Vec2 lbPos, Vec2 objSiz
 Cells GetAttackRangePos(Vec2 unitPos, Vec2 unitObjSize, TargetKind targetKind, int32_t attackRange) {
   Cells cells;
   switch (targetKind) {
-    case TargetKind::Self: cells = {unitPos}; break;
+    case TargetKind::Self:
+      cells = {unitPos};
+      break;
     case TargetKind::EnemySingle:
-    case TargetKind::AllyMemberSingle: GetPosInRange(false, cells, unitPos, unitObjSize, attackRange); break;
+    case TargetKind::AllyMemberSingle:
+      GetPosInRange(false, cells, unitPos, unitObjSize, attackRange);
+      break;
     case TargetKind::AllySingle:
     case TargetKind::EnemyAreaFree:
     case TargetKind::AllyAreaFree:
-    case TargetKind::AllyMemberAreaFree: GetPosInRange(true, cells, unitPos, unitObjSize, attackRange); break;
+    case TargetKind::AllyMemberAreaFree:
+      GetPosInRange(true, cells, unitPos, unitObjSize, attackRange);
+      break;
     case TargetKind::EnemyArea:
     case TargetKind::AllyArea:
     case TargetKind::AllyMemberArea:
       if (attackRange > 0) BattleException::Throw("0 < attackRange(={0})", attackRange);
       break;
-    default: break;
+    default:
+      break;
   }
   return cells;
 }

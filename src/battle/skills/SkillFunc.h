@@ -1,5 +1,15 @@
 #pragma once
 #include "battle/model/BattleTypes.h"
+#include "core/definitions/RixDefSkill.h"
+
+namespace Tessmoor::Rix::Battle {
+class BattleUnit;
+}
+
+namespace Tessmoor::Rix::RixDef::SkillFunc {
+/// Whether the unit can use its own skill of the kind now, if anybody is in reach.
+bool IsEnableAcitveCommand(Rix::Battle::BattleUnit& unit, Skill::Kind kind);  // sic
+}  // namespace Tessmoor::Rix::RixDef::SkillFunc
 
 /// The shapes that skills reach on the field.
 namespace Tessmoor::Rix::Battle::SkillFunc {

@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/model/BattleTypes.h"
-#include "core/UnitRecords.h"
+#include "core/records/UnitRecords.h"
 
 namespace Tessmoor::Rix::Battle {
 

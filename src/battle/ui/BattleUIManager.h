@@ -1,7 +1,7 @@
 #pragma once
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 #include "battle/model/BattleManager.h"
-#include "battle/skills/HitRecords.h"
+#include "battle/model/HitInfo.h"
 
 namespace Tessmoor::Rix::Battle {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "app/SingletonComponent.h"
+#include "base/SingletonComponent.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -7,9 +7,25 @@ namespace Tessmoor::Rix::Battle {
 class BattleUIStateManager : public SingletonComponent<BattleUIStateManager> {
  public:
   enum class State : int32_t {
-    None, Init, Start, UnitSortie, TurnStart, TurnStartEnemy, CommandSelect, CommandSelectNpc, TargetSelect,
-    TargetSelectNpc, TargetSelectCancel, UnitMoving, UnitMovingNpc, Battle, Wait, DefeatPlayer, DefeatTreasure,
-    BattleEnd, AllUIDisable
+    None,
+    Init,
+    Start,
+    UnitSortie,
+    TurnStart,
+    TurnStartEnemy,
+    CommandSelect,
+    CommandSelectNpc,
+    TargetSelect,
+    TargetSelectNpc,
+    TargetSelectCancel,
+    UnitMoving,
+    UnitMovingNpc,
+    Battle,
+    Wait,
+    DefeatPlayer,
+    DefeatTreasure,
+    BattleEnd,
+    AllUIDisable
   };
 
   void Init() { ChangeUIState(State::Init); }

@@ -67,8 +67,8 @@ class Painter {
   void SetLook(const Look& look);
   void SetGlow(bool on) { SetLook({on ? Look::Glow : Look::Plain}); }
 
-  /// Room for `count` four-sided pieces, to be filled before the next call; the corners go lower left, upper left, upper
-  /// right, lower right.
+  /// Room for `count` four-sided pieces, to be filled before the next call; the corners go lower left, upper left,
+  /// upper right, lower right.
   std::span<Vertex> Quads(const std::shared_ptr<Texture>& texture, int count);
   /// Room for `count` corners, three for each triangle.
   std::span<Vertex> Triangles(const std::shared_ptr<Texture>& texture, int count);

@@ -11,7 +11,15 @@
 namespace Engine {
 
 enum class TextAlign : uint8_t {
-  UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight
+  UpperLeft,
+  UpperCenter,
+  UpperRight,
+  MiddleLeft,
+  MiddleCenter,
+  MiddleRight,
+  LowerLeft,
+  LowerCenter,
+  LowerRight
 };
 bool Parse(std::string_view text, TextAlign& value);
 
@@ -21,17 +29,17 @@ struct TextStyle {
   float size = 18;
   Color color;
   TextAlign align = TextAlign::MiddleCenter;
-  bool wrap = true;            // else lines run over the edge
-  bool cutBelow = false;       // lines that don't fit the height are left out
-  float leastSize = 0;         // above 0: shrinks down to this until the text fits
+  bool wrap = true;       // else lines run over the edge
+  bool cutBelow = false;  // lines that don't fit the height are left out
+  float leastSize = 0;    // above 0: shrinks down to this until the text fits
   float lineSpacing = 0.7f;
-  bool tags = true;            // <size=N>, <color=...>, <b>; off for names, comments, posts
+  bool tags = true;  // <size=N>, <color=...>, <b>; off for names, comments, posts
   float letterSpacing = 0;
-  Color outline{0, 0, 0, 0};   // alpha 0: none
+  Color outline{0, 0, 0, 0};  // alpha 0: none
   float outlineWidth = 0;
   Color shadow{0, 0, 0, 0};
   Vec2 shadowOffset{1, -1};
-  bool gradient = false;       // colour above and below, times `color`
+  bool gradient = false;  // colour above and below, times `color`
   Color above, below;
   bool operator==(const TextStyle&) const = default;
 };

@@ -47,10 +47,10 @@ class Texture {
   int m_Width = 0, m_Height = 0;
   Format m_Format = Format::Color;
   bool m_Repeat = false, m_Repeats = false;  // wanted, and as the GPU has it
-  bool m_Shrinks = false;                    // has smaller copies of itself, so that it can be drawn small without flicker
-  std::string m_Encoded;                     // until it is opened
-  std::vector<uint8_t> m_Pixels;             // kept: a new context needs them again
-  bool m_Dirty = false;                      // this part has to be uploaded again
+  bool m_Shrinks = false;         // has smaller copies of itself, so that it can be drawn small without flicker
+  std::string m_Encoded;          // until it is opened
+  std::vector<uint8_t> m_Pixels;  // kept: a new context needs them again
+  bool m_Dirty = false;           // this part has to be uploaded again
   int m_DirtyX = 0, m_DirtyY = 0, m_DirtyWidth = 0, m_DirtyHeight = 0;
   uint32_t m_Id = 0, m_Context = 0;
 };

@@ -10,14 +10,14 @@ namespace Engine {
 struct RawInput {
   enum Kind { Down, Move, Up, Cancel, Wheel, Back, Text, Composition, Key, Resized, Paused, Resumed, Quit };
   Kind kind;
-  int finger = 0;        // 0 is the first touch and the mouse's first button
-  float x = 0, y = 0;    // pixels, y from below; the wheel's steps
-  std::string text;      // typed or composed text, or a key's name ("Backspace", "Delete", "Left", "Right", "Home",
-                         // "End", "Return", "Paste", "Copy", "Cut", "SelectAll")
+  int finger = 0;      // 0 is the first touch and the mouse's first button
+  float x = 0, y = 0;  // pixels, y from below; the wheel's steps
+  std::string text;    // typed or composed text, or a key's name ("Backspace", "Delete", "Left", "Right", "Home",
+                       // "End", "Return", "Paste", "Copy", "Cut", "SelectAll")
 };
 
-/// The window with its GPU context. Offscreen it needs neither a display nor a GPU. The first window of a program decides
-/// whether all of them are offscreen.
+/// The window with its GPU context. Offscreen it needs neither a display nor a GPU. The first window of a program
+/// decides whether all of them are offscreen.
 class Window {
  public:
   struct Options {
@@ -30,7 +30,7 @@ class Window {
   ~Window();
   Window(const Window&) = delete;
 
-  int Width() const { return m_Width; }    // pixels
+  int Width() const { return m_Width; }  // pixels
   int Height() const { return m_Height; }
   std::vector<RawInput> Poll();
   void Show();  // the finished frame

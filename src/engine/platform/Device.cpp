@@ -36,6 +36,8 @@ std::string Device::System() {
 
 Rect Device::SafeArea() { return {0, 0, Screen::Pixels().x, Screen::Pixels().y}; }
 
+bool Device::IsKeyDown(const char* name) { return SDL_GetKeyboardState(nullptr)[SDL_GetScancodeFromName(name)]; }
+
 void Device::SetClipboard(const std::string& text) {
   s_Clipboard = text;
   if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_SetClipboardText(text.c_str());

@@ -18,6 +18,9 @@ class Device {
   /// The system's own start-up picture is gone.
   static bool IsSplashFinished() { return true; }
 
+  /// By the name on the key: "O", "Left Shift".
+  static bool IsKeyDown(const char* name);
+
   static void SetClipboard(const std::string& text);
   static std::string GetClipboard();
 

@@ -46,12 +46,18 @@ bool ParseAnchor(std::string_view text, Place& place) {
   while (!text.empty()) {
     const size_t end = std::min(text.find(' '), text.size());
     const std::string_view word = text.substr(0, end);
-    if (word == "left") x0 = x1 = 0, hasX = true;
-    else if (word == "right") x0 = x1 = 1, hasX = true;
-    else if (word == "top") y0 = y1 = 1, hasY = true;
-    else if (word == "bottom") y0 = y1 = 0, hasY = true;
-    else if (word == "stretch") stretch = true;
-    else if (word != "center" && word != "middle") return false;
+    if (word == "left")
+      x0 = x1 = 0, hasX = true;
+    else if (word == "right")
+      x0 = x1 = 1, hasX = true;
+    else if (word == "top")
+      y0 = y1 = 1, hasY = true;
+    else if (word == "bottom")
+      y0 = y1 = 0, hasY = true;
+    else if (word == "stretch")
+      stretch = true;
+    else if (word != "center" && word != "middle")
+      return false;
     text.remove_prefix(std::min(end + 1, text.size()));
   }
   if (stretch) {
@@ -238,8 +244,8 @@ class Reader {
 
   void FillPlace(pugi::xml_node element, Node& node) {
     auto wrong = [&](const char* name) {
-      Error(element.offset_debug(), PathOf(node), std::string("wrong value for ") + name + ": \"" +
-                                                      element.attribute(name).value() + "\"");
+      Error(element.offset_debug(), PathOf(node),
+            std::string("wrong value for ") + name + ": \"" + element.attribute(name).value() + "\"");
     };
     auto given = [&](const char* name) { return static_cast<bool>(element.attribute(name)); };
     auto text = [&](const char* name) { return std::string_view(element.attribute(name).value()); };
@@ -269,9 +275,12 @@ class Reader {
     auto read = [&](const char* name, Vec3& value, const auto& fromOne) {
       Vec3 v;
       if (!given(name)) return;
-      if (Numbers(text(name), {&v.x, &v.y, &v.z})) value = v;
-      else if (Numbers(text(name), {&v.x})) value = fromOne(v.x);
-      else wrong(name);
+      if (Numbers(text(name), {&v.x, &v.y, &v.z}))
+        value = v;
+      else if (Numbers(text(name), {&v.x}))
+        value = fromOne(v.x);
+      else
+        wrong(name);
     };
     read("turn", place.turn, [](float z) { return Vec3(0, 0, z); });
     read("scale", place.scale, [](float all) { return Vec3(all, all, all); });
@@ -398,8 +407,7 @@ void SceneReader::CheckChildren(Node& root, const std::string& where, std::vecto
       std::string type = child.type;
       const size_t begin = type.find("T = ");
       if (begin != std::string::npos) type = type.substr(begin + 4, type.find_first_of(";]", begin) - begin - 4);
-      tell(component->Type().name + " needs " + type + " at \"" + child.path + "\"" +
-           (node ? ", which has none" : ""));
+      tell(component->Type().name + " needs " + type + " at \"" + child.path + "\"" + (node ? ", which has none" : ""));
     }
   }
   for (Node* child : root.Children()) CheckChildren(*child, where, errors);

@@ -277,13 +277,19 @@ std::pair<int, int> VisibleChildren(const Node& node, const PaintState& state) {
     return static_cast<int>(std::partition_point(children.begin(), children.end(), test) - children.begin());
   };
   if (first.position.y != last.position.y) {
-    return {find([&](const Node* n) { return n->GetPlace().position.y - n->GetPlace().pivot.y * n->GetPlace().size.y > top; }),
+    return {find([&](const Node* n) {
+              return n->GetPlace().position.y - n->GetPlace().pivot.y * n->GetPlace().size.y > top;
+            }),
             find([&](const Node* n) {
               return n->GetPlace().position.y + (1 - n->GetPlace().pivot.y) * n->GetPlace().size.y > bottom;
             })};
   }
-  return {find([&](const Node* n) { return n->GetPlace().position.x + (1 - n->GetPlace().pivot.x) * n->GetPlace().size.x < left; }),
-          find([&](const Node* n) { return n->GetPlace().position.x - n->GetPlace().pivot.x * n->GetPlace().size.x < right; })};
+  return {find([&](const Node* n) {
+            return n->GetPlace().position.x + (1 - n->GetPlace().pivot.x) * n->GetPlace().size.x < left;
+          }),
+          find([&](const Node* n) {
+            return n->GetPlace().position.x - n->GetPlace().pivot.x * n->GetPlace().size.x < right;
+          })};
 }
 
 void ChangeMesh(Node& node, const PaintState& state, size_t mark) {
@@ -360,7 +366,8 @@ bool PointBelow(const Node& node, const TouchState& above, TouchState& state) {
   Vec2 point = above.point - position.XY();
   if (p.turn.z != 0) {
     const float angle = -p.turn.z * kPi / 180;
-    point = {point.x * std::cos(angle) - point.y * std::sin(angle), point.x * std::sin(angle) + point.y * std::cos(angle)};
+    point = {point.x * std::cos(angle) - point.y * std::sin(angle),
+             point.x * std::sin(angle) + point.y * std::cos(angle)};
   }
   if (p.scale.x == 0 || p.scale.y == 0) return false;
   state.point = {point.x / p.scale.x, point.y / p.scale.y};

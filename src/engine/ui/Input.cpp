@@ -199,9 +199,12 @@ void Input::Step() {
         }
         Guarded("the pause", [] { s.paused(true); });
         break;
-      case RawInput::Resumed: Guarded("the pause", [] { s.paused(false); }); break;
+      case RawInput::Resumed:
+        Guarded("the pause", [] { s.paused(false); });
+        break;
       case RawInput::Resized:
-      case RawInput::Quit: break;
+      case RawInput::Quit:
+        break;
     }
   }
   for (size_t i = 0; i < s.fingers.size(); ++i) {

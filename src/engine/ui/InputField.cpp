@@ -96,14 +96,16 @@ bool InputField::Allows(char32_t letter) const {
       if (!digit) return false;
       break;
     case Kind::Email:
-      if (!digit && !latin && (letter > 0x7F || std::string_view("@.-_+!#$%&'*/=?^`{|}~").find(static_cast<char>(letter)) ==
-                                                    std::string_view::npos)) {
+      if (!digit && !latin &&
+          (letter > 0x7F ||
+           std::string_view("@.-_+!#$%&'*/=?^`{|}~").find(static_cast<char>(letter)) == std::string_view::npos)) {
         return false;
       }
       break;
     case Kind::Name:
     case Kind::Any:
-    case Kind::Password: break;
+    case Kind::Password:
+      break;
   }
   return !check || check(letter);
 }

@@ -91,7 +91,8 @@ float LineGroup::Wanted(int axis) const {
     sum += size;
     most = std::max(most, size);
   }
-  const float content = axis == m_Axis ? sum + spacing * std::max<float>(0, static_cast<float>(items.size()) - 1) : most;
+  const float content =
+      axis == m_Axis ? sum + spacing * std::max<float>(0, static_cast<float>(items.size()) - 1) : most;
   return content + 2 * Along(padding.Get(), axis);
 }
 
@@ -115,7 +116,8 @@ void LineGroup::Arrange(int axis) {
   float offset = Along(padding.Get(), axis);
   if (flex > 0 && room > used) {
     for (size_t i = 0; i < items.size(); ++i) {
-      if (const LayoutElement* e = Parts(*items[i]).element) sizes[i] += (room - used) * Along(e->flex.Get(), axis) / flex;
+      if (const LayoutElement* e = Parts(*items[i]).element)
+        sizes[i] += (room - used) * Along(e->flex.Get(), axis) / flex;
     }
   } else {
     offset += (room - used) * AlignFactor(axis);

@@ -41,7 +41,7 @@ class FitContent : public LayoutPart {
 class LayoutGroup : public LayoutPart {
  public:
   LayoutGroup* AsGroup() override { return this; }
-  Prop<Vec2> padding{this, "padding"};              // left and right, below and above
+  Prop<Vec2> padding{this, "padding"};  // left and right, below and above
   Prop<TextAlign> align{this, "align", TextAlign::UpperLeft};
 
   virtual float Wanted(int axis) const = 0;

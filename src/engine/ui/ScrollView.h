@@ -8,13 +8,13 @@ namespace Engine {
 class ScrollView : public Component, public IDraggable {
  public:
   ScrollView();
-  Child<Node> viewport{this, "Viewport"};         // with a Mask
+  Child<Node> viewport{this, "Viewport"};  // with a Mask
   Child<Node> content{this, "Viewport/Content"};
-  Child<Node> bar{this, "Bar", Optional};         // its child "Handle" shows the visible part
+  Child<Node> bar{this, "Bar", Optional};  // its child "Handle" shows the visible part
   Prop<bool> horizontal{this, "horizontal", false};
   Prop<bool> vertical{this, "vertical", true};
   Prop<bool> draggable{this, "draggable", true};
-  Prop<float> slowing{this, "slowing", 0.135f};   // the share of the speed that is left after a second
+  Prop<float> slowing{this, "slowing", 0.135f};  // the share of the speed that is left after a second
   /// At every real change, whoever made it, after the frame's layout.
   Event<Vec2> onScroll;
 

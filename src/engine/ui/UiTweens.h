@@ -8,8 +8,9 @@
 namespace Engine {
 
 inline Tween FadeTo(CanvasGroup& group, float alpha, double seconds) {
-  return Animate(group, [](CanvasGroup& g) { return g.alpha.Get(); }, [](CanvasGroup& g, float v) { g.alpha = v; },
-                 alpha, seconds);
+  return Animate(
+      group, [](CanvasGroup& g) { return g.alpha.Get(); }, [](CanvasGroup& g, float v) { g.alpha = v; }, alpha,
+      seconds);
 }
 inline Tween FadeTo(Graphic& graphic, float alpha, double seconds) {
   return Animate(graphic, &Graphic::Alpha, &Graphic::SetAlpha, alpha, seconds);

@@ -7,8 +7,8 @@ namespace Engine {
 /// What goes down the tree while a canvas is drawn.
 struct PaintState {
   Painter& painter;
-  Mat4 place;             // the node's pivot, in the view's space
-  Vec2 size;              // of the node's rectangle
+  Mat4 place;  // the node's pivot, in the view's space
+  Vec2 size;   // of the node's rectangle
   Vec2 pivot;
   float alpha = 1;
   bool interactable = true;
@@ -17,7 +17,7 @@ struct PaintState {
 
 /// What goes down the tree while the front-most thing under a finger is looked for.
 struct TouchState {
-  Vec2 point;             // in the node's own space, from its pivot
+  Vec2 point;  // in the node's own space, from its pivot
   Vec2 size;
   Vec2 pivot;
   bool takesTaps = true;

@@ -2,7 +2,7 @@
 
 #include "app/TransitionSceneManager.h"
 #include "assets/ResourceManager.h"
-#include "core/Text.h"
+#include "base/Text.h"
 #include "engine/ui/UiTweens.h"
 #include "present/beginner/BeginnerMissionManager.h"
 

@@ -1,8 +1,7 @@
 #include "present/mission/MissionDataManager.h"
 
-#include "battle/ai/SortBy.h"
-#include "core/DataManager.h"
-#include "core/Record.h"
+#include "base/Record.h"
+#include "core/player/DataManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 
@@ -16,7 +15,7 @@ namespace Mission {
 
 template <class T>
 static std::vector<T> Sorted(std::vector<T> missions) {
-  Battle::SortBy(missions, [](const T& m) { return std::pair(!m.clear_flg, m.m_mission_id); });
+  std::ranges::stable_sort(missions, {}, [](const T& m) { return std::pair(!m.clear_flg, m.m_mission_id); });
   return missions;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/PlayerRecords.h"
+#include "base/SingletonComponent.h"
+#include "core/records/PlayerRecords.h"
 #include "present/mission/TMission.h"
 
 namespace Tessmoor::Rix::Mission {

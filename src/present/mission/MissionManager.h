@@ -1,6 +1,6 @@
 #pragma once
 #include "app/SceneBaseManager.h"
-#include "core/NamedEnum.h"
+#include "base/NamedEnum.h"
 
 namespace Tessmoor::Rix::UI {
 class ModalObject;

@@ -2,11 +2,11 @@
 
 #include "app/TransitionSceneManager.h"
 #include "assets/ResourceManager.h"
-#include "core/ItemUtil.h"
-#include "core/RixDef.h"
-#include "core/Text.h"
+#include "base/Text.h"
+#include "core/definitions/RixDef.h"
+#include "core/units/ItemUtil.h"
 #include "present/mission/MissionDataManager.h"
-#include "shell/AccountManager.h"
+#include "shell/account/AccountManager.h"
 
 namespace Tessmoor::Rix::Mission {
 

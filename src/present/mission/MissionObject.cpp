@@ -1,9 +1,9 @@
 #include "present/mission/MissionObject.h"
 
-#include "app/CommonHeaderManager.h"
-#include "core/Text.h"
-#include "core/UserItemManager.h"
+#include "base/Text.h"
+#include "core/player/UserItemManager.h"
 #include "engine/ui/UiTweens.h"
+#include "header/CommonHeaderManager.h"
 #include "media/SoundManager.h"
 #include "present/mission/MissionDataManager.h"
 #include "present/mission/MissionTab.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/OrderedMap.h"
+#include "base/OrderedMap.h"
 #include "engine/ui/Graphic.h"
 #include "present/mission/MissionManager.h"
 

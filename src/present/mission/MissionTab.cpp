@@ -1,6 +1,5 @@
 #include "present/mission/MissionTab.h"
 
-#include "battle/ai/SortBy.h"
 #include "engine/ui/ScrollView.h"
 #include "present/mission/MissionDataManager.h"
 #include "present/mission/MissionNode.h"
@@ -37,7 +36,7 @@ Task<> MissionTab::Draw(const std::vector<T>& missions) {
 
 void MissionTab::Sort() {
   std::vector<Ref<MissionNode>> rows = m_NodeList;
-  Battle::SortBy(rows, [](const Ref<MissionNode>& row) {
+  std::ranges::stable_sort(rows, {}, [](const Ref<MissionNode>& row) {
     const TMission& m = row->Data();
     return std::tuple(m.IsReceived(), !m.clear_flg, m.m_mission_id);
   });

@@ -1,8 +1,8 @@
 #include "present/profile/ClanInfoDialog.h"
 
 #include "app/ModalManager.h"
-#include "core/ClanExtensions.h"
-#include "core/Text.h"
+#include "base/Text.h"
+#include "core/player/ClanExtensions.h"
 
 namespace Tessmoor::Rix::Profile {
 

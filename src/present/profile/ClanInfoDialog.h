@@ -1,6 +1,6 @@
 #pragma once
 #include "app/ModalObject.h"
-#include "core/ClanRecords.h"
+#include "core/records/ClanRecords.h"
 
 namespace Tessmoor::Rix::Profile {
 

@@ -1,8 +1,8 @@
 #include "present/profile/ProfileDataManager.h"
 
 #include "app/ModalManager.h"
-#include "core/MasterDataManager.h"
-#include "core/Record.h"
+#include "base/Record.h"
+#include "core/master/MasterDataManager.h"
 #include "media/LoadingManager.h"
 #include "net/AppManager.h"
 #include "net/HttpManager.h"

@@ -1,8 +1,8 @@
 #pragma once
-#include "app/SingletonComponent.h"
-#include "core/ClanRecords.h"
-#include "core/MasterRows.h"
-#include "core/PlayerUnit.h"
+#include "base/SingletonComponent.h"
+#include "core/player/PlayerUnit.h"
+#include "core/records/ClanRecords.h"
+#include "core/records/MasterRows.h"
 #include "net/Connection.h"
 
 namespace Tessmoor::Rix::UI {

@@ -1,10 +1,10 @@
 #include "present/profile/ProfileManager.h"
 
-#include "app/CommonHeaderManager.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/BackgroundManager.h"
-#include "core/DataManager.h"
-#include "core/RixDef.h"
+#include "core/definitions/RixDef.h"
+#include "core/player/DataManager.h"
+#include "header/CommonHeaderManager.h"
 #include "net/AppManager.h"
 #include "present/profile/ClanInfoDialog.h"
 #include "present/profile/ProfileDataManager.h"

@@ -3,7 +3,7 @@
 #include "app/ModalManager.h"
 #include "assets/CommonResourceManager.h"
 #include "assets/ResourceManager.h"
-#include "core/PartyExchage.h"
+#include "core/player/PartyExchage.h"
 #include "present/RewardIcon.h"
 #include "present/profile/ProfileDataManager.h"
 

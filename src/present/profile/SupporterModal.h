@@ -1,6 +1,6 @@
 #pragma once
 #include "app/ModalObject.h"
-#include "core/PlayerUnit.h"
+#include "core/player/PlayerUnit.h"
 
 namespace Tessmoor::Rix::Profile {
 

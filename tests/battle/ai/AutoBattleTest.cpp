@@ -1,6 +1,6 @@
 // Two parties of sample characters fight without anybody at the controls.
 #include "AiTest.h"
-#include "battle/ai/TargetAim.h"
+#include "battle/input/TargetAim.h"
 #include "tests/core/GameData.h"
 
 namespace Tessmoor::Rix::Battle {

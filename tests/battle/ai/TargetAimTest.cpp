@@ -1,7 +1,8 @@
-#include "battle/ai/TargetAim.h"
+#include "battle/input/TargetAim.h"
 
 #include "AiTest.h"
-#include "battle/ai/CommandSkill.h"
+#include "battle/input/CommandSkill.h"
+#include "battle/skills/SkillFunc.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {

@@ -1,9 +1,11 @@
 #pragma once
 // The whole client without a window, with a local server and a battle in it.
+#include "CommonObject.h"
 #include "Types.h"
 #include "app/CommonErrorModal.h"
-#include "app/CommonObject.h"
 #include "app/TransitionSceneManager.h"
+#include "base/Random.h"
+#include "base/Text.h"
 #include "battle/flow/BattleAutoManager.h"
 #include "battle/flow/BattleStateManager.h"
 #include "battle/model/BattleEntityManager.h"
@@ -11,9 +13,7 @@
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
 #include "battle/ui/BattleUIManager.h"
-#include "core/DataManager.h"
-#include "core/Random.h"
-#include "core/Text.h"
+#include "core/player/DataManager.h"
 #include "engine/App.h"
 #include "engine/ui/Input.h"
 #include "tests/net/Client.h"

@@ -2,7 +2,7 @@
 #include "FlowTest.h"
 #include "battle/flow/BattleNetworkManager.h"
 #include "battle/model/BattleException.h"
-#include "core/MasterDataManager.h"
+#include "core/master/MasterDataManager.h"
 #include "net/Url.h"
 
 namespace Tessmoor::Rix::Battle {

@@ -1,7 +1,0 @@
-#pragma once
-
-namespace Tessmoor::Rix {
-
-void RegisterDialogTypes();
-
-}  // namespace Tessmoor::Rix

@@ -1,0 +1,94 @@
+#pragma once
+#include "base/SingletonComponent.h"
+#include "battle/model/AnimationScenario.h"
+
+namespace Tessmoor::Rix::Battle {
+
+/// What is to be recorded of one result. The lists have an entry for each target, or none at all.
+struct ScenarioHit {
+  ScenarioTiming timing = ScenarioTiming::None;
+  AnimationScenario::ReserveStatus reserveStatus = AnimationScenario::ReserveStatus::Confirmed;
+  RixDef::Battle::EffectKind effectKind = RixDef::Battle::EffectKind::None;
+  const ActionRoot* root = nullptr;
+  const BattleUnit* activeUnit = nullptr;
+  RixDef::Battle::EffectKind activeEffectKind = RixDef::Battle::EffectKind::None;
+  std::optional<Direction::NumEffectInfo> activeNumEffect = {};
+  std::optional<Direction::IconEffectInfo> activeIconEffect = {};
+  std::optional<Direction::HpInfo> activeBeforeHp = {};
+  std::optional<Direction::HpInfo> activeAfterHp = {};
+  Units targetUnits = {};
+  std::vector<RixDef::Battle::EffectKind> targetEffectKinds = {};
+  std::vector<Direction::NumEffectInfo> targetNumEffects = {};
+  std::vector<Direction::IconEffectInfo> targetIconEffects = {};
+  std::vector<Direction::HpInfo> targetBeforeHps = {};
+  std::vector<Direction::HpInfo> targetAfterHps = {};
+  std::vector<Direction::MapEffectInfo> mapEffects = {};
+};
+
+/// The store of action records. Skills, events and arms effects write here what the player will see; a record is found
+/// by its timing, its effect kind and what has caused it.
+class BattleAnimationManager : public SingletonComponent<BattleAnimationManager> {
+ public:
+  using Timing = ScenarioTiming;
+  using ReserveStatus = AnimationScenario::ReserveStatus;
+  using EffectKind = RixDef::Battle::EffectKind;
+  using TextKind = IconEffectKind::TextKind;
+  using ScenarioPtr = std::shared_ptr<AnimationScenario>;
+  using Numbers = std::vector<int32_t>;
+
+  static ScenarioPtr CreateScenario(Timing timing, ReserveStatus reserveStatus, EffectKind effectKind,
+                                    const ActionRoot* root, const BattleUnit* activeUnit);
+  void RegisterScenario(ScenarioPtr scenario) { m_AnimationScenario.push_back(std::move(scenario)); }
+  const std::vector<ScenarioPtr>& GetScenarioAll() const { return m_AnimationScenario; }
+  void ClearScenario() { m_AnimationScenario.clear(); }
+  /// Null when there is none.
+  ScenarioPtr GetScenario(Timing timing, EffectKind effectKind, const ActionRoot* root) const;
+  /// The record of the command skill that is being executed.
+  ScenarioPtr GetSelectedActiveSkillScenario() const;
+
+  // Records; each finds its action record or makes it.
+  void ReflectAnimationScenario(const ScenarioHit& hit);
+  void ReflectHitAnimationScenario(const ScenarioHit& hit);
+  void FinishScenario(Timing timing, const ActionRoot* root, EffectKind effectKind, const BattleUnit* activeUnit);
+  void ReflectGiveEventUp(const ActionRoot& root, BattleUnit& activeUnit);
+  void ReflectGiveDamageUp(const ActionRoot& root, ReserveStatus reserveStatus, BattleUnit* activeUnit,
+                           const Units& targetUnits);
+  void ReflectStatusUpNoIconScenario(Timing timing, ReserveStatus reserveStatus, const ActionRoot& root,
+                                     BattleUnit* activeUnit, RixDef::Unit::ParamBit paramBit, const Units& targetUnits);
+  void ReflectDecreaseWait(Timing timing, ReserveStatus reserveStatus, const ActionRoot& root, BattleUnit* activeUnit,
+                           const Units& targetUnits);
+  void ReflectDecreaseRecast(Timing timing, ReserveStatus reserveStatus, const ActionRoot& root, BattleUnit* activeUnit,
+                             const Units& targetUnits);
+  void ReflectIncreaseRecast(const ActionRoot& root, ReserveStatus reserveStatus, BattleUnit* activeUnit,
+                             const Units& targetUnits);
+  void ReflectReviveScenario(Timing timing, ReserveStatus reserveStatus, const ActionRoot& root, BattleUnit* activeUnit,
+                             const Units& targetUnits, const Numbers& revivedHps);
+  void ReflectReleaseBuffScenario(const ActionRoot& root, ReserveStatus reserveStatus, BattleUnit* activeUnit,
+                                  const Units& targetUnits);
+  void ReflectReleaseDebuffScenario(const ActionRoot& root, ReserveStatus reserveStatus, BattleUnit* activeUnit,
+                                    const Units& targetUnits);
+  void ReflectHealOnlyScenario(Timing timing, ReserveStatus reserveStatus, EffectKind effectKind,
+                               const ActionRoot& root, TextKind textKind, BattleUnit* activeUnit,
+                               const Units& targetUnits, const Numbers& heals);
+  void ReflectDamageOnlyScenario(Timing timing, ReserveStatus reserveStatus, EffectKind effectKind,
+                                 const ActionRoot& root, TextKind textKind, const Units& units, const Numbers& damages);
+  void ReflectCharmExplosionScenario(const ActionRoot& root, ReserveStatus reserveStatus, BattleUnit& targetUnit,
+                                     int32_t damage);
+  void ReflectBomberExplosionScenario(const ActionRoot& root, ReserveStatus reserveStatus, BattleUnit& bomberUnit,
+                                      const Units& targetUnits, const Numbers& damages);
+  void ReflectAvoidScenario(Timing timing, const ActionRoot& root, ReserveStatus reserveStatus, BattleUnit& avoidUnit);
+  void RefelctBarrierScenario(Timing timing, const ActionRoot& root, ReserveStatus reserveStatus, EventId id,
+                              const Units& barrierUnits);  // sic
+
+  // Corrections, when a barrier, an evasion or a scapegoat changes the outcome.
+  void SetNoDamageHealScenario(std::string_view unitTag);
+  void SetNoDamageHealPassiveSkillScenario(std::string_view unitTag);
+  void RemoveHitDebuffScenario(std::string_view unitTag);
+  void TranslateDamageScenario(std::string_view unitTag0, std::string_view unitTag1);
+  void TranslateHitDebuffScenario(std::string_view unitTag0, std::string_view unitTag1);
+
+ private:
+  std::vector<ScenarioPtr> m_AnimationScenario;
+};
+
+}  // namespace Tessmoor::Rix::Battle

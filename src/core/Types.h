@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tessmoor::Rix {
+
+void RegisterCoreTypes();
+
+}  // namespace Tessmoor::Rix

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tessmoor::Rix {
+
+void RegisterHeaderTypes();
+
+}  // namespace Tessmoor::Rix

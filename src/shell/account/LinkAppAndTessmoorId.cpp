@@ -1,0 +1,138 @@
+#include "shell/account/LinkAppAndTessmoorId.h"
+
+#include "app/ModalManager.h"
+#include "app/TransitionSceneManager.h"
+#include "media/LoadingManager.h"
+#include "net/AppServerTessmoorIdConnection.h"
+#include "net/HttpManager.h"
+#include "net/Url.h"
+
+namespace Tessmoor::Rix::Account {
+
+namespace {
+AccountManager& Dialogs() { return *AccountManager::Instance(); }
+Task<> ShowLoading() { return LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0.5f)); }
+Task<> HideLoading() { return LoadingManager::Instance()->HideAsync(); }
+}  // namespace
+
+/// Is this game account linked already?
+struct LinkAppAndTessmoorId::RegistrdConfirm : RoutineBase {
+  ERoutine m_NextRoutine = ERoutine::None;
+
+  void StartDerived() override { m_NextRoutine = ERoutine::None; }
+  Task<> UpdateDerived() override {
+    co_await ShowLoading();
+    auto con = Connection::Make(Data::Url::Account::RegisteredConfirmTessmoorIdUrl);
+    con->SetSendData(RequestRegisteredConfirm{"", true});
+    const auto answer = co_await HttpManager::Instance()->Fetch<ResponseRegisteredConfirm>(con);
+    co_await HideLoading();
+    m_NextRoutine = answer && !answer->isRegistered ? ERoutine::TessmoorIdModalShow : ERoutine::Finish;
+    if (!answer || !answer->isRegistered) co_return;
+    Dialogs().accountMessageModal()->SetMessage("連携済み");
+    ModalManager::Instance()->ShowOverlaid(*Dialogs().accountMessageModal()->modalObject());
+    co_await Dialogs().accountMessageModal()->Closed();
+  }
+  void Next() override { SetNextRoutine(m_NextRoutine); }
+};
+
+struct LinkAppAndTessmoorId::TessmoorIdModalShow : RoutineBase {
+  void StartDerived() override { Dialogs().tessmoorIdModal()->Show(); }
+  void Next() override { SetNextRoutine(ERoutine::TessmoorIdModalIdling); }
+};
+
+struct LinkAppAndTessmoorId::TessmoorIdModalIdling : RoutineBase {
+  void StartDerived() override { Dialogs().tessmoorIdModal()->pushedBtn = LoginDialog::Btn::None; }
+  Task<> UpdateDerived() override {
+    co_await HideLoading();
+    co_await While([] { return Dialogs().tessmoorIdModal()->pushedBtn == LoginDialog::Btn::None; });
+  }
+  void Next() override {
+    const bool ok = Dialogs().tessmoorIdModal()->pushedBtn == LoginDialog::Btn::Ok;
+    SetNextRoutine(ok ? ERoutine::LoginTessmoorId : ERoutine::Finish);
+  }
+};
+
+struct LinkAppAndTessmoorId::LoginTessmoorId : RoutineBase {
+  ERoutine m_NextRoutine = ERoutine::None;
+
+  void StartDerived() override {
+    m_NextRoutine = ERoutine::None;
+    Dialogs().tessmoorIdModal()->SetEnableButtonAll(false);
+  }
+  Task<> UpdateDerived() override {
+    TessmoorIdServerConnection& service = Dialogs().tessmoorIdServerConnection();
+    service.Init();
+    co_await ShowLoading();
+    co_await service.Request(Data::Url::Account::LoginTessmoorIdUrl, Data::Url::Account::GetMemberTessmoorIdUrl,
+                             Dialogs().tessmoorIdModal()->email(), Dialogs().tessmoorIdModal()->password(), TellError);
+    const bool isMember = service.statusCode() == TessmoorIdServerConnection::StatusCode::Success;
+    if (!isMember) co_await Dialogs().accountMessageModal()->Closed();
+    m_NextRoutine = isMember ? ERoutine::LinkTessmoorId : ERoutine::TessmoorIdModalIdling;
+  }
+  void Next() override { SetNextRoutine(m_NextRoutine); }
+
+  static void TellError(TessmoorIdServerConnection::StatusCode, const std::string& error) {
+    Dialogs().Start(HideLoading());
+    Dialogs().accountMessageModal()->SetMessage(error, [] { Dialogs().tessmoorIdModal()->SetEnableButtonAll(true); });
+    ModalManager::Instance()->ShowOverlaid(*Dialogs().accountMessageModal()->modalObject());
+  }
+};
+
+struct LinkAppAndTessmoorId::LinkTessmoorId : RoutineBase {
+  void StartDerived() override { Dialogs().tessmoorIdModal()->SetEnableButtonAll(false); }
+  Task<> UpdateDerived() override {
+    const bool isLinked = co_await Link(Dialogs().tessmoorIdServerConnection().tessmoorId);
+    co_await HideLoading();
+    if (!isLinked) {
+      // Their buttons are off: nobody else could close them.
+      Dialogs().tessmoorIdSwitchModal()->Hide();
+      Dialogs().tessmoorIdModal()->Hide();
+      co_return;
+    }
+    Dialogs().accountMessageModal()->Setup(
+        "データ連携完了",
+        "テスムーアIDと連携が完了しました\n\nテスムーアIDとパスワードを入力することで\n"
+        "いつでもデータを引継ぐことができます");
+    co_await ModalManager::Instance()->ShowNext(Dialogs().accountMessageModal()->modalObject());
+  }
+  void Next() override { SetNextRoutine(ERoutine::Finish); }
+
+  /// False when the player doesn't want to, or when a call failed.
+  static Task<bool> Link(std::string tessmoorId) {
+    AppServerTessmoorIdConnection server;
+    co_await ShowLoading();
+    co_await server.RegisteredConfirm(tessmoorId);
+    if (server.responseStatus() != ResponseStatus::SUCCESS) co_return false;
+    const auto& confirm = server.responseRegisteredConfirm();
+    if (!confirm) throw std::runtime_error("the answer about an account ID's link can't be read");
+    if (confirm->isRegistered) {
+      co_await HideLoading();
+      Dialogs().tessmoorIdSwitchModal()->Setup(confirm->registeredUserName, confirm->registeredDate);
+      co_await ModalManager::Instance()->ShowNext(Dialogs().tessmoorIdSwitchModal()->modalObject());
+      using Btn = TessmoorIdSwitchModal::Btn;
+      co_await While([] { return Dialogs().tessmoorIdSwitchModal()->selectedBtn == Btn::None; });
+      if (Dialogs().tessmoorIdSwitchModal()->selectedBtn == Btn::Cancel) {
+        Dialogs().tessmoorIdModal()->SetEnableButtonAll(true);
+        co_return false;
+      }
+      co_await ShowLoading();
+    }
+    co_await server.AddTessmoorId(tessmoorId);
+    if (server.responseStatus() != ResponseStatus::SUCCESS) co_return false;
+    // There is a mission for this.
+    if (TransitionSceneManager::Instance()->NowScene() == SCENE::Mission && Dialogs().reloadMissions) {
+      co_await Dialogs().reloadMissions();
+    }
+    co_return true;
+  }
+};
+
+struct LinkAppAndTessmoorId::Finish : RoutineBase {
+  void Next() override { SetNextState(EState::NoProcess); }
+};
+
+LinkAppAndTessmoorId::LinkAppAndTessmoorId() {
+  SetRoutines<RegistrdConfirm, TessmoorIdModalShow, TessmoorIdModalIdling, LoginTessmoorId, LinkTessmoorId, Finish>();
+}
+
+}  // namespace Tessmoor::Rix::Account

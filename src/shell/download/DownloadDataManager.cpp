@@ -1,0 +1,31 @@
+#include "shell/download/DownloadDataManager.h"
+
+#include "net/AppManager.h"
+#include "net/HttpManager.h"
+#include "net/Url.h"
+#include "net/WebRequestExtensions.h"
+
+namespace Tessmoor::Rix {
+
+Task<> DownloadDataManager::VersionCheck() {
+  auto con = Connection::Make(Data::Url::Account::VersionCheckUrl, Connection::MethodType::Get);
+  con->AddSuccessHandler([](ResponseStatus, const HttpRequest* request) {
+    AppManager::Instance()->SetResourceVersion(WebRequestExtensions::GetResourceVersion(*request));
+    AppManager::Instance()->SetDbVersion(WebRequestExtensions::GetDbVersion(*request));
+  });
+  co_await HttpManager::Instance()->WWW(con);
+}
+
+Task<bool> DownloadDataManager::GetFirstFlowData() {
+  auto con = Connection::Make(Data::Url::FirstFlow::GetDataUrl, Connection::MethodType::Get);
+  auto answer = co_await HttpManager::Instance()->Fetch<Data::FirstFlowData>(con);
+  if (answer) m_FirstFlowData = answer;
+  co_return answer.has_value();
+}
+
+RixDef::FirstFlow::Step DownloadDataManager::firstFlowStep() const {
+  using Step = RixDef::FirstFlow::Step;
+  return m_FirstFlowData ? static_cast<Step>(m_FirstFlowData->firstFlowProgress) : Step::None;
+}
+
+}  // namespace Tessmoor::Rix

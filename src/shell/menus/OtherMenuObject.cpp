@@ -1,0 +1,58 @@
+#include "shell/menus/OtherMenuObject.h"
+
+#include "app/TransitionSceneManager.h"
+#include "header/CommonHeaderManager.h"
+#include "shell/account/AccountManager.h"
+
+namespace Tessmoor::Rix::Other {
+
+namespace {
+
+void Push(const char* scene) {
+  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+  scenes.Start(scenes.PushTransition(TransitionScene::Create(scene)));
+}
+Task<> Replace(std::string scene) {
+  return TransitionSceneManager::Instance()->Transition(TransitionScene::Create(scene));
+}
+
+}  // namespace
+
+OtherMenuObject::OtherMenuObject() = default;
+
+void OtherMenuObject::Setup() {
+  struct Entry {
+    Button& button;
+    const char* label;
+    void (OtherMenuObject::*tap)();
+  };
+  for (const Entry& entry :
+       {Entry{m_ArchiveButton, "アーカイブ", &OtherMenuObject::OnArchiveButton},
+        {m_ItemButton, "所持品一覧", &OtherMenuObject::OnItemButton},
+        {m_LobiButton, "Lobi", &OtherMenuObject::OnLobiButton},
+        {m_TessmooridButton, "データ連携", &OtherMenuObject::OnTessmoorIdButton},
+        {m_SettingButton, "環境設定", &OtherMenuObject::OnSettingButton},
+        {m_TitleButton, "タイトル", &OtherMenuObject::OnTitleButton},
+        {m_CustomerButton, "お問い合わせ", &OtherMenuObject::OnCustomerButton},
+        {m_AgreementButton, "利用規約", &OtherMenuObject::OnAgreementButton},
+        {m_HelpButton, "ヘルプ", &OtherMenuObject::OnHelpButton},
+        {m_NotificationSettingButton, "通知設定", &OtherMenuObject::OnNotificationSettingButton}}) {
+    entry.button->Setup(entry.label);
+    entry.button->button()->SetButtonOnClick([this, tap = entry.tap] { (this->*tap)(); });
+  }
+}
+
+void OtherMenuObject::OnArchiveButton() { Push("Archive"); }
+void OtherMenuObject::OnItemButton() {
+  CommonHeaderManager::Instance()->AddBackSceneEvent(Replace("Other"));
+  Push("Item");
+}
+void OtherMenuObject::OnTessmoorIdButton() { Account::AccountManager::StartLinkTessmoorId(); }
+void OtherMenuObject::OnSettingButton() { Push("Setting"); }
+void OtherMenuObject::OnTitleButton() { TransitionSceneManager::Instance()->Start(Replace("Title")); }
+void OtherMenuObject::OnCustomerButton() { Push("Contact"); }
+void OtherMenuObject::OnAgreementButton() { Push("Agreement"); }
+void OtherMenuObject::OnHelpButton() { Push("Help"); }
+void OtherMenuObject::OnNotificationSettingButton() { Push("NotificationSetting"); }
+
+}  // namespace Tessmoor::Rix::Other

@@ -1,0 +1,142 @@
+#include "shell/title/TitleManager.h"
+
+#include "app/ModalManager.h"
+#include "app/TransitionSceneManager.h"
+#include "assets/AssetBundleManager.h"
+#include "core/definitions/RixDef.h"
+#include "core/master/MasterDataManager.h"
+#include "core/player/DataManager.h"
+#include "header/CommonHeaderManager.h"
+#include "media/SoundManager.h"
+#include "shell/account/HandoverManager.h"
+#include "shell/title/MaintenanceModal.h"
+#include "shell/title/PolicyModalObject.h"
+#include "shell/title/TitleObject.h"
+#include "shell/title/TitleSupportModalObject.h"
+#include "storage/SaveDataManager.h"
+
+namespace Tessmoor::Rix {
+
+using UI::ModalObject;
+
+TitleManager::TitleManager() = default;
+
+void TitleManager::Init() {
+  SceneBaseManager::Init();
+  m_TitleObject->Init();
+  m_MaintenanceModal->Init();
+  m_TitleSupportModal->Init();
+  m_TitleSupportModal->Setup();
+  m_MaskImage->SetEnabled(true);
+  m_TextModalObject = ModalManager::Instance()->CreateSceneModal(NodeName() + "TextModal");
+  m_TextModalObject->Init();
+  Handover::HandoverManager::Instance()->Init(GetNode());
+}
+
+void TitleManager::Setup() { m_TitleObject->Setup(); }
+
+void TitleManager::Show() {
+  m_TitleObject->SetActive(true);
+  m_MainCamera->SetEnabled(true);
+}
+
+void TitleManager::Hide() {
+  m_TitleObject->SetActive(false);
+  m_TitleObject->SetFooterEnable(false);
+  m_MainCamera->SetEnabled(false);
+}
+
+Task<> TitleManager::OnReturn() {
+  CommonHeaderManager::Instance()->Hide();
+  m_TitleObject->SetActive(true);
+  m_TitleObject->Reload();
+  co_await LoadingManager::Instance()->HideAsync();
+}
+
+Task<> TitleManager::StartTitleAnimation() {
+  SoundManager::Instance()->PlayPresetBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Title01));
+  co_await Seconds(0.1);
+  m_MaskImage->SetEnabled(false);
+  co_await m_TitleObject->StartTitleAnimation();
+}
+
+void TitleManager::ShowPolicy() {
+  ModalManager::Instance()->PolicyModal()->ShowAgreement(PolicyModalObject::PolicyType::AgreementService, [] {
+    SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_POLICY_DATA, true);
+    OpenDownload();
+  });
+}
+
+void TitleManager::OpenDownload() {
+  // The contact and help screens of the game itself have a menu.
+  SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_BINARY_FROM_TITLE_FLG, false);
+  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+  scenes.Start(scenes.Transition(TransitionScene::Create("Download")));
+}
+
+// The support dialog's repairs.
+
+void TitleManager::ShowSupportModal() { m_TitleSupportModal->Show(); }
+
+void TitleManager::ShowCacheDeleteConfModal() {
+  Confirm("キャッシュデータ削除確認", "キャッシュデータを削除します", &TitleManager::CacheDelete);
+}
+void TitleManager::ShowAssetDeleteConfModal() {
+  Confirm("DLデータ削除確認", "DLデータを削除します\n", &TitleManager::AssetDelete);
+}
+void TitleManager::ShowCacheDeleteResultModal() {
+  ShowResult("キャッシュデータ削除", "キャッシュデータを削除しました");
+}
+void TitleManager::ShowAssetDeleteResultModal() { ShowResult("DLデータ削除", "DLデータを削除しました"); }
+
+void TitleManager::Confirm(const char* title, const char* message, Task<> (TitleManager::*action)()) {
+  const auto hide = [this] { m_TextModalObject->Hide(); };
+  const auto start = [this, action] {
+    m_TitleSupportModal->Hide();
+    m_TextModalObject->Hide();
+    Start((this->*action)());
+  };
+  m_TextModalObject->SetWindowSize(ModalObject::SizeType::MediumSmall)
+      .SetDisplayTitle(true, title)
+      .SetMessageText(true, message, 0.7f)
+      .SetDefaultButtons(ModalObject::DefaultButtonsType::CancelOK)
+      .SetButtonEvent({hide, start})
+      .SetCloseEvent(hide);
+  m_TextModalObject->Show();
+}
+
+void TitleManager::ShowResult(const char* title, const char* message) {
+  const auto hide = [this] { m_TextModalObject->Hide(); };
+  m_TextModalObject->SetWindowSize(ModalObject::SizeType::MediumSmall)
+      .SetDisplayTitle(true, title)
+      .SetMessageText(true, message, 0.7f)
+      .SetDefaultButtons(ModalObject::DefaultButtonsType::Close)
+      .SetButtonEvent(0, hide)
+      .SetCloseEvent(hide);
+  m_TextModalObject->Show();
+}
+
+Task<> TitleManager::Delete(bool withAssets) {
+  LoadingManager& overlay = *LoadingManager::Instance();
+  co_await overlay.ShowAsync(LoadingParam::Transparent(0.5f));
+  {
+    const Guard hide([&overlay] { overlay.Start(overlay.HideAsync()); });
+    co_await Seconds(0.3);
+    SaveDataManager& store = *SaveDataManager::Instance();
+    const bool isAgreed = store.ExistBinary(SaveKeys::KEY_POLICY_DATA);
+    const auto intermissions = store.BinaryLoad<std::vector<int32_t>>(SaveKeys::KEY_BINARY_CACHE_INTERMISSION);
+    DataManager::Instance()->ReleaseAll();
+    MasterDataManager::Instance()->ReleaseAll();
+    if (withAssets) MasterDataManager::Instance()->CacheDeleteAll();
+    store.TmpFlushAll();
+    store.BinaryCacheDeleteAll();
+    co_await store.BinaryDeleteAllAsync();
+    if (withAssets) co_await AssetBundleManager::Instance()->DeleteAllAsync();
+    if (isAgreed) store.BinarySave(SaveKeys::KEY_POLICY_DATA, true);
+    if (!intermissions.empty()) store.BinarySave(SaveKeys::KEY_BINARY_CACHE_INTERMISSION, intermissions);
+    co_await Seconds(2);
+  }
+  withAssets ? ShowAssetDeleteResultModal() : ShowCacheDeleteResultModal();
+}
+
+}  // namespace Tessmoor::Rix
