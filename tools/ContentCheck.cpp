@@ -5,6 +5,7 @@
 #include <iostream>
 
 #include "Types.h"
+#include "app/DialogViews.h"
 #include "engine/App.h"
 #include "engine/Resources.h"
 #include "engine/scene/SceneReader.h"
@@ -35,6 +36,8 @@ int main(int argc, char** argv) {
     SceneReader::Read(path, roots);
     // Widgets and parts are completed by the files that use them.
     const bool whole = path.starts_with("Scenes/") || path.starts_with("Prefabs/");
+    for (const std::string& name : DoubleDialogViews(roots))
+      errors.push_back(path + ".xml: two dialog views are named " + name);
     for (Node* root : roots) {
       if (whole) SceneReader::CheckChildren(*root, path + ".xml", errors);
       Node::Destroy(root);

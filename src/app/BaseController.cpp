@@ -32,6 +32,8 @@ Task<> BaseController::OnStart() {
 }
 
 void BaseController::LeaveWithoutAnswer() {
+  // The player has chosen a way in the dialog, and the top of the stack may be the next screen already.
+  if (LoadingManager::Instance()->GetErrorModal()->IsLeaving()) return;
   TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
   scenes.Start(Leave(scenes.Top()));
 }

@@ -28,8 +28,7 @@ Task<> ItemModalObject::LoadAndShow(Data::PlayerItem data, Disp disp) {
   const int id = data.MItemId(), type = data.GetItemType();
   const bool isArms = type == RixDef::Item::kTypeArms;
   if (ResourceManager* resources = ResourceManager::Instance()) {
-    co_await (isArms ? resources->PreloadArmsIcon(id) : resources->PreloadItemIcon(id));
-    m_ItemImage->SetSprite(isArms ? resources->GetArmsIcon(id) : resources->GetItemIcon(id));
+    co_await resources->SetPicture(m_ItemImage, isArms ? PictureKind::ArmsIcon : PictureKind::ItemIcon, id);
   }
   m_NameText->SetText(Data::ItemUtil::GetItemName(id, type));
   m_DescriptionText->SetText(Data::ItemUtil::GetDescription(id, type));

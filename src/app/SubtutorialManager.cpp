@@ -1,10 +1,10 @@
 #include "app/SubtutorialManager.h"
 
 #include "app/SubtutorialObject.h"
+#include "app/Waiting.h"
 #include "assets/SubTutorialResourceManager.h"
 #include "base/Record.h"
 #include "engine/ui/UiTweens.h"
-#include "media/LoadingManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 
@@ -60,10 +60,9 @@ void SubtutorialManager::Close(SubtutorialKind kind) {
 
 Task<> SubtutorialManager::Report(SubtutorialKind kind) {
   // Blocks touches without dimming the screen.
-  LoadingManager* loading = LoadingManager::Instance();
-  co_await loading->ShowAsync(LoadingParam::Transparent(0));
+  Overlay overlay = co_await Overlay::Show();
   co_await Ended(Start(ReadSubtutorialWWW(kind)));
-  co_await loading->HideAsync();
+  co_await overlay.Hide();
 }
 
 void SubtutorialManager::ShowEventOverview(std::vector<Sprite> sprites, std::function<void()> closeEvent) {

@@ -20,6 +20,11 @@ Task<Overlay> Overlay::Show(LoadingParam param) {
   co_return guard;
 }
 
+Task<> Overlay::Cover(LoadingParam param) {
+  Overlay overlay = co_await Show(param);
+  overlay.HandOn();
+}
+
 Overlay::Overlay(const Overlay& other) : m_Manager(other.m_Manager), m_Showing(other.m_Showing) {
   if (m_Manager && m_Manager->m_Showing == m_Showing) ++m_Manager->m_Guards;
 }

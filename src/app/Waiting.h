@@ -15,6 +15,8 @@ class [[nodiscard]] Overlay {
   /// Keeps nothing.
   Overlay();
   static Task<Overlay> Show(LoadingParam param = LoadingParam::Transparent(0));
+  /// Shows it for the set-up or scene move that follows at once, which takes it away.
+  static Task<> Cover(LoadingParam param = {});
   /// One guard more.
   Overlay(const Overlay& other);
   Overlay& operator=(Overlay other);

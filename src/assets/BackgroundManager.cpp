@@ -1,6 +1,7 @@
 #include "assets/BackgroundManager.h"
 
 #include "assets/AssetBundleManager.h"
+#include "assets/ImageRequest.h"
 #include "assets/ResourceManager.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
@@ -9,19 +10,14 @@
 namespace Tessmoor::Rix {
 
 static Task<> SetPicture(Ref<Image> image, int imageId) {
-  ResourceManager& resources = *ResourceManager::Instance();
   // Until the list of downloads is there, as when the program begins right in a screen, the built-in one serves all.
   const AssetBundleManager* bundles = AssetBundleManager::Instance();
   if (!bundles || !bundles->isGetDownloadList()) imageId = BgDefine::Default;
-  const bool isThere = imageId == BgDefine::Default || resources.IsAlreadyLoadBackground(imageId);
-  if (!isThere) co_await resources.PreloadBackground(imageId);
-  if (image) image->SetSprite(resources.GetBackgroundStandard(imageId));
+  co_await ResourceManager::Instance()->SetPicture(image, PictureKind::Background, imageId);
 }
 
 static Task<> SetMap(Ref<Image> image, int mapId) {
-  ResourceManager& resources = *ResourceManager::Instance();
-  if (!resources.IsAlreadyLoadQuestMap(mapId)) co_await resources.PreloadQuestMap(mapId);
-  if (image) image->SetSprite(resources.GetQuestMap(mapId));
+  return ResourceManager::Instance()->SetPicture(image, PictureKind::QuestMap, mapId);
 }
 
 BackgroundManager::BackgroundManager() = default;
@@ -62,6 +58,9 @@ Task<> BackgroundObject::SetBgImage(int imageId) { return SetPicture(backgroundI
 Task<> BackgroundObject::SetQuestMapBg(int mapId) { return SetMap(backgroundImage, mapId); }
 void BackgroundObject::Show() { backgroundImage->SetEnabled(true); }
 void BackgroundObject::Hide() { backgroundImage->SetEnabled(false); }
-void BackgroundObject::ResetItem() { backgroundImage->SetSprite({}); }
+void BackgroundObject::ResetItem() {
+  ImageRequest::Cancel(*backgroundImage);
+  backgroundImage->SetSprite({});
+}
 
 }  // namespace Tessmoor::Rix

@@ -1,4 +1,5 @@
 #pragma once
+#include "assets/KeptPictures.h"
 #include "base/SingletonComponent.h"
 #include "engine/draw/Texture.h"
 
@@ -27,11 +28,7 @@ class BannerResourceManager : public SingletonComponent<BannerResourceManager> {
   Task<> LoadServerBannerResource(std::string imagePath, std::function<void(std::shared_ptr<Texture>)> callback);
 
  private:
-  struct Kind {
-    std::map<int, Sprite> pictures;  // an empty one could not be had
-    std::vector<Ref<Image>> images;
-  };
-  std::map<ResourceKind, Kind> m_Kinds;
+  KeptPictures m_EventOrGuild{"Assets/Resources/Assetbundles/Banner/Guerrilla/{0}"};
   std::map<std::string, std::shared_ptr<Texture>> m_ServerBannerImageDic;
 };
 

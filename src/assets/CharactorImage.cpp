@@ -19,8 +19,7 @@ Task<> CharactorImage::Setup(int64_t mCharaId) {
   m_CharaId = mCharaId;
   m_CharaImage->SetEnabled(false);
   ResourceManager& resources = *ResourceManager::Instance();
-  co_await resources.PreloadCharaIllustHome(mCharaId);
-  m_CharaImage->SetSprite(resources.GetCharaIllustHome(mCharaId));
+  co_await resources.SetPicture(m_CharaImage, PictureKind::CharaIllustHome, mCharaId);
   m_CharaImage->SetEnabled(true);
   Start(SoundManager::Instance()->PreloadVoice(mCharaId));  // ready for the first tap
   m_Button->onClick.Add([this] { Start(PlayVoice(0)); });

@@ -1,5 +1,6 @@
 #include "assets/CommonResourceManager.h"
 
+#include "assets/ImageRequest.h"
 #include "assets/ResourceManager.h"
 #include "base/Text.h"
 #include "core/definitions/RixDef.h"
@@ -53,6 +54,7 @@ void CommonResourceManager::SetResourceToMiniItemIcon(Image* image, int itemId) 
 
 void CommonResourceManager::SetAmountIcon(Image* image, int itemType, int itemId) {
   if (!image) return;
+  ImageRequest::Cancel(*image);
   image->SetEnabled(false);
   using namespace RixDef::Item;
   constexpr int kCurrencies[] = {kGilID,
@@ -74,8 +76,9 @@ void CommonResourceManager::SetAmountIcon(Image* image, int itemType, int itemId
 
 Task<> CommonResourceManager::SetCharaIcon(Ref<Image> image, int64_t mCharaId) {
   ResourceManager& resources = *ResourceManager::Instance();
+  const ImageRequest request(image);
   co_await resources.PreloadCharaIllustMiniIcon(mCharaId);
-  if (!image) co_return;
+  if (!request.IsLatest()) co_return;
   image->SetSprite(resources.GetCharaIllustMiniIcon(mCharaId));
   image->SetEnabled(true);
 }

@@ -5,6 +5,7 @@
 #include "assets/AssetName.h"
 #include "assets/BannerResourceManager.h"
 #include "assets/CharaResourceManager.h"
+#include "assets/ImageRequest.h"
 #include "assets/PrefabResourceManager.h"
 #include "assets/SubTutorialResourceManager.h"
 #include "clan/ClanResourceManager.h"
@@ -15,27 +16,6 @@
 
 namespace Tessmoor::Rix {
 
-static constexpr char kArmsIconResourcePath[] = "Assets/Resources/Assetbundles/Icon/Arms/{0}";
-static constexpr char kArmsImageResourcePath[] = "Assets/Resources/Assetbundles/Icon/ArmsImage/{0}";
-static constexpr char kItemIconResourcePath[] = "Assets/Resources/Assetbundles/Icon/Item/{0}";
-static constexpr char kQuestMapResourcePath[] = "Assets/Resources/Assetbundles/Sprite/Background/QuestMap/{0}";
-static constexpr char kEventGuildListBannerResourcePath[] = "Assets/Resources/Assetbundles/Banner/Event/{0}";
-static constexpr char kCharaIllustIconResourcePath[] = "Assets/Resources/Assetbundles/Icon/CharaBase/{0}_IconCharaBase";
-static constexpr char kCharaIllustMiniIconResourcePath[] =
-    "Assets/Resources/Assetbundles/Icon/CharaMini/{0}_IconCharaMini";
-static constexpr char kCharaIllustFullBodyResourcePath[] =
-    "Assets/Resources/Assetbundles/CharaIllust/FullBody/{0}_FullBody";
-static constexpr char kCharaIllustCutinResourcePath[] = "Assets/Resources/Assetbundles/CharaIllust/Cutin/{0}_Cutin";
-
-static constexpr size_t kMaxHoldArmsIconCount = 4095;
-static constexpr size_t kMaxHoldArmsImageCount = 20;
-static constexpr size_t kMaxHoldItemIconCount = 4095;
-static constexpr size_t kMaxHoldQuestMapCount = 1;
-static constexpr size_t kMaxHoldEventGuildListBannerCount = 10;
-static constexpr size_t kMaxHoldCharaIllustIconCount = 999;
-static constexpr size_t kMaxHoldCharaIllustMiniIconCount = 999;
-static constexpr size_t kMaxHoldCharaIllustFullBodyCount = 25;
-static constexpr size_t kMaxHoldCharaIllustCutinCount = 25;
 static constexpr size_t kMaxHoldCharaIllustHomeCount = 50;
 static constexpr size_t kMaxHoldBackgroundCount = 10;
 static constexpr size_t kMaxHoldEventOverviewCount = 1;
@@ -46,21 +26,35 @@ static constexpr size_t kMaxHoldCharaModelCount = 50;
 static int64_t BeforeClassChange(int64_t mCharaId) { return Data::UnitUtility::ConvertClassChangeCharaId(mCharaId); }
 static int64_t Shown(int64_t mCharaId) { return Data::UnitUtility::ConvertResourceCharaId(mCharaId, true); }
 
+/// In the order of `PictureKind`.
+static constexpr struct {
+  const char* path;
+  size_t maxHoldCount;
+  ResourceCache<Sprite>::Id id = nullptr;
+} kSingles[] = {
+    {"Assets/Resources/Assetbundles/Icon/Arms/{0}", 4095},
+    {"Assets/Resources/Assetbundles/Icon/ArmsImage/{0}", 20},
+    {"Assets/Resources/Assetbundles/Icon/Item/{0}", 4095},
+    {"Assets/Resources/Assetbundles/Sprite/Background/QuestMap/{0}", 1},
+    {"Assets/Resources/Assetbundles/Banner/Event/{0}", 10},
+    {"Assets/Resources/Assetbundles/Icon/CharaBase/{0}_IconCharaBase", 999, Shown},
+    {"Assets/Resources/Assetbundles/Icon/CharaMini/{0}_IconCharaMini", 999, BeforeClassChange},
+    {"Assets/Resources/Assetbundles/CharaIllust/FullBody/{0}_FullBody", 25, BeforeClassChange},
+    {"Assets/Resources/Assetbundles/CharaIllust/Cutin/{0}_Cutin", 25, Shown},
+};
+static_assert(std::size(kSingles) == static_cast<size_t>(PictureKind::CharaIllustHome));
+
 ResourceManager::ResourceManager()
-    : m_ArmsIcon(kMaxHoldArmsIconCount),
-      m_ArmsImage(kMaxHoldArmsImageCount),
-      m_ItemIcon(kMaxHoldItemIconCount),
-      m_QuestMap(kMaxHoldQuestMapCount),
-      m_EventGuildListBanner(kMaxHoldEventGuildListBannerCount),
-      m_CharaIllustIcon(kMaxHoldCharaIllustIconCount, Shown),
-      m_CharaIllustMiniIcon(kMaxHoldCharaIllustMiniIconCount, BeforeClassChange),
-      m_CharaIllustFullBody(kMaxHoldCharaIllustFullBodyCount, BeforeClassChange),
-      m_CharaIllustCutin(kMaxHoldCharaIllustCutinCount, Shown),
-      m_Background(kMaxHoldBackgroundCount),
+    : m_Background(kMaxHoldBackgroundCount),
       m_CharaIllustHome(kMaxHoldCharaIllustHomeCount, Shown),
       m_EventOverview(kMaxHoldEventOverviewCount),
       m_EventTowerPage(kMaxHoldEventTowerPageCount),
-      m_CharaModel(kMaxHoldCharaModelCount) {}
+      m_CharaModel(kMaxHoldCharaModelCount),
+      m_Campaign{KeptPictures("Assets/Resources/Assetbundles/Campaign/CampaignIcon/{0}"),
+                 KeptPictures("Assets/Resources/Assetbundles/Campaign/QuestGuild/BonusBanner/{0}"),
+                 KeptPictures("Assets/Resources/Assetbundles/Campaign/Gacha/CampaignMessage/{0}")} {
+  for (const auto& kind : kSingles) m_Singles.emplace_back(kind.maxHoldCount, kind.id);
+}
 
 const std::string& ResourceManager::DefaultFont() {
   static const std::string font = [] {
@@ -89,7 +83,9 @@ Task<> ResourceManager::LoadAtlasSpriteFromAssetBundle(std::string path,
   callback(bundle, std::move(sprites));
 }
 
-Task<> ResourceManager::Preload(Sprites& cache, const char* path, int64_t id, Done onComplete) {
+Task<> ResourceManager::Preload(PictureKind kind, int64_t id, Done onComplete) {
+  Sprites& cache = CacheOf(kind);
+  const char* path = kSingles[static_cast<size_t>(kind)].path;
   const int64_t key = cache.Key(id);
   co_await While([&] { return cache.IsLoading(key); });
   if (!cache.Find(id)) {
@@ -104,48 +100,37 @@ Task<> ResourceManager::Preload(Sprites& cache, const char* path, int64_t id, Do
   if (onComplete) onComplete();
 }
 
-Task<> ResourceManager::PreloadArmsIcon(int mArmsEquipmentId, Done onComplete) {
-  return Preload(m_ArmsIcon, kArmsIconResourcePath, mArmsEquipmentId, std::move(onComplete));
+Task<> ResourceManager::SetPicture(Ref<Image> image, PictureKind kind, int64_t id) {
+  const ImageRequest request(image);
+  if (kind == PictureKind::Background) {
+    const int background = static_cast<int>(id);
+    if (background != 0 && !IsAlreadyLoadBackground(background)) co_await PreloadBackground(background);
+    request.Show(GetBackgroundStandard(background));
+  } else if (kind == PictureKind::CharaIllustHome) {
+    if (!IsAlreadyLoadCharaIllustHome(id)) co_await PreloadCharaIllustHome(id);
+    request.Show(GetCharaIllustHome(id));
+  } else {
+    if (!CacheOf(kind).Has(id)) co_await Preload(kind, id, nullptr);
+    request.Show(CacheOf(kind).Get(id));
+  }
 }
-Task<> ResourceManager::PreloadArmsImage(int mArmsEquipmentId, Done onComplete) {
-  return Preload(m_ArmsImage, kArmsImageResourcePath, mArmsEquipmentId, std::move(onComplete));
-}
-Task<> ResourceManager::PreloadItemIcon(int mItemId, Done onComplete) {
-  return Preload(m_ItemIcon, kItemIconResourcePath, mItemId, std::move(onComplete));
-}
-Task<> ResourceManager::PreloadQuestMap(int questMapId, Done onComplete) {
-  return Preload(m_QuestMap, kQuestMapResourcePath, questMapId, std::move(onComplete));
-}
-Task<> ResourceManager::PreloadEventGuildListBanner(int uniqueEventId, Done onComplete) {
-  return Preload(m_EventGuildListBanner, kEventGuildListBannerResourcePath, uniqueEventId, std::move(onComplete));
-}
-Task<> ResourceManager::PreloadCharaIllustIcon(int64_t mCharaId, Done onComplete) {
-  return Preload(m_CharaIllustIcon, kCharaIllustIconResourcePath, mCharaId, std::move(onComplete));
-}
-Task<> ResourceManager::PreloadCharaIllustMiniIcon(int64_t mCharaId, Done onComplete) {
-  return Preload(m_CharaIllustMiniIcon, kCharaIllustMiniIconResourcePath, mCharaId, std::move(onComplete));
-}
-Task<> ResourceManager::PreloadCharaIllustFullBody(int64_t mCharaId, Done onComplete) {
-  return Preload(m_CharaIllustFullBody, kCharaIllustFullBodyResourcePath, mCharaId, std::move(onComplete));
-}
-Task<> ResourceManager::PreloadCharaIllustCutin(int64_t mCharaId, Done onComplete) {
-  return Preload(m_CharaIllustCutin, kCharaIllustCutinResourcePath, mCharaId, std::move(onComplete));
+
+PictureKind ResourceManager::IconKind(int mItemType) {
+  return mItemType == RixDef::Item::kTypeArms ? PictureKind::ArmsIcon : PictureKind::ItemIcon;
 }
 
 Task<> ResourceManager::PreloadIcon(int mItemType, int mItemId, Done onComplete) {
-  return mItemType == RixDef::Item::kTypeArms ? PreloadArmsIcon(mItemId, std::move(onComplete))
-                                              : PreloadItemIcon(mItemId, std::move(onComplete));
+  return Preload(IconKind(mItemType), mItemId, std::move(onComplete));
 }
-Sprite ResourceManager::GetIcon(int mItemType, int mItemId) const {
-  return mItemType == RixDef::Item::kTypeArms ? GetArmsIcon(mItemId) : GetItemIcon(mItemId);
-}
+
+Sprite ResourceManager::GetIcon(int mItemType, int mItemId) const { return CacheOf(IconKind(mItemType)).Get(mItemId); }
+
 bool ResourceManager::IsAlreadyLoadIcon(int mItemType, int mItemId) const {
-  return mItemType == RixDef::Item::kTypeArms ? IsAlreadyLoadArmsIcon(mItemId) : IsAlreadyLoadItemIcon(mItemId);
+  return CacheOf(IconKind(mItemType)).Has(mItemId);
 }
 
 Task<> ResourceManager::SetIconResourceToImage(Ref<Image> image, int id, int) {
-  co_await PreloadItemIcon(id);
-  if (image) image->SetSprite(GetItemIcon(id));
+  return SetPicture(image, PictureKind::ItemIcon, id);
 }
 
 template <class Manager>

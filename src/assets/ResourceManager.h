@@ -1,4 +1,5 @@
 #pragma once
+#include "assets/KeptPictures.h"
 #include "assets/ResourceCache.h"
 #include "base/SingletonComponent.h"
 #include "core/definitions/RixDefBattle.h"
@@ -10,6 +11,21 @@ class Image;
 }
 
 namespace Tessmoor::Rix {
+
+enum class PictureKind {
+  ArmsIcon,
+  ArmsImage,
+  ItemIcon,
+  QuestMap,
+  EventGuildListBanner,
+  CharaIllustIcon,
+  CharaIllustMiniIcon,
+  CharaIllustFullBody,
+  CharaIllustCutin,
+  // The main one of several for each id.
+  CharaIllustHome,
+  Background,
+};
 
 /// Pictures and templates from the asset host, kept by kind. A screen loads first and then looks up:
 ///
@@ -38,52 +54,31 @@ class ResourceManager : public SingletonComponent<ResourceManager> {
 
   // --- single pictures ---
 
-  Task<> PreloadArmsIcon(int mArmsEquipmentId, Done onComplete = nullptr);
-  Sprite GetArmsIcon(int mArmsEquipmentId) const { return m_ArmsIcon.Get(mArmsEquipmentId); }
-  bool IsAlreadyLoadArmsIcon(int mArmsEquipmentId) const { return m_ArmsIcon.Has(mArmsEquipmentId); }
-  void UnloadArmsIcon(int mArmsEquipmentId) { m_ArmsIcon.Unload(mArmsEquipmentId); }
+  /// Loads the picture when that is due and puts it on the image, or none when it can't be had. The latest request
+  /// for an image wins (see `ImageRequest`).
+  Task<> SetPicture(Ref<Image> image, PictureKind kind, int64_t id);
 
-  Task<> PreloadArmsImage(int mArmsEquipmentId, Done onComplete = nullptr);
-  Sprite GetArmsImage(int mArmsEquipmentId) const { return m_ArmsImage.Get(mArmsEquipmentId); }
-  bool IsAlreadyLoadArmsImage(int mArmsEquipmentId) const { return m_ArmsImage.Has(mArmsEquipmentId); }
-  void UnloadArmsImage(int mArmsEquipmentId) { m_ArmsImage.Unload(mArmsEquipmentId); }
+  // For each kind: PreloadItemIcon, GetItemIcon, IsAlreadyLoadItemIcon and UnloadItemIcon.
+#define SINGLE_PICTURE(Kind)                                                                \
+  Task<> Preload##Kind(int64_t id, Done onComplete = nullptr) {                             \
+    return Preload(PictureKind::Kind, id, std::move(onComplete));                           \
+  }                                                                                         \
+  Sprite Get##Kind(int64_t id) const { return CacheOf(PictureKind::Kind).Get(id); }         \
+  bool IsAlreadyLoad##Kind(int64_t id) const { return CacheOf(PictureKind::Kind).Has(id); } \
+  void Unload##Kind(int64_t id) { CacheOf(PictureKind::Kind).Unload(id); }
+  SINGLE_PICTURE(ArmsIcon)
+  SINGLE_PICTURE(ArmsImage)
+  SINGLE_PICTURE(ItemIcon)
+  SINGLE_PICTURE(QuestMap)
+  SINGLE_PICTURE(EventGuildListBanner)
+  SINGLE_PICTURE(CharaIllustIcon)
+  SINGLE_PICTURE(CharaIllustMiniIcon)
+  SINGLE_PICTURE(CharaIllustFullBody)
+  SINGLE_PICTURE(CharaIllustCutin)
+#undef SINGLE_PICTURE
 
-  Task<> PreloadItemIcon(int mItemId, Done onComplete = nullptr);
-  Sprite GetItemIcon(int mItemId) const { return m_ItemIcon.Get(mItemId); }
-  bool IsAlreadyLoadItemIcon(int mItemId) const { return m_ItemIcon.Has(mItemId); }
-  void UnloadItemIcon(int mItemId) { m_ItemIcon.Unload(mItemId); }
-
-  Task<> PreloadQuestMap(int questMapId, Done onComplete = nullptr);
-  Sprite GetQuestMap(int questMapId) const { return m_QuestMap.Get(questMapId); }
-  bool IsAlreadyLoadQuestMap(int questMapId) const { return m_QuestMap.Has(questMapId); }
-  void UnloadQuestMap(int questMapId) { m_QuestMap.Unload(questMapId); }
-
-  Task<> PreloadEventGuildListBanner(int uniqueEventId, Done onComplete = nullptr);
-  Sprite GetEventGuildListBanner(int uniqueEventId) const { return m_EventGuildListBanner.Get(uniqueEventId); }
-  bool IsAlreadyLoadEventGuildListBanner(int uniqueEventId) const { return m_EventGuildListBanner.Has(uniqueEventId); }
-  void UnloadEventGuildListBanner(int uniqueEventId) { m_EventGuildListBanner.Unload(uniqueEventId); }
-
-  Task<> PreloadCharaIllustIcon(int64_t mCharaId, Done onComplete = nullptr);
-  Sprite GetCharaIllustIcon(int64_t mCharaId) const { return m_CharaIllustIcon.Get(mCharaId); }
-  bool IsAlreadyLoadCharaIllustIcon(int64_t mCharaId) const { return m_CharaIllustIcon.Has(mCharaId); }
-  void UnloadCharaIllustIcon(int64_t mCharaId) { m_CharaIllustIcon.Unload(mCharaId); }
-
-  Task<> PreloadCharaIllustMiniIcon(int64_t mCharaId, Done onComplete = nullptr);
-  Sprite GetCharaIllustMiniIcon(int64_t mCharaId) const { return m_CharaIllustMiniIcon.Get(mCharaId); }
-  bool IsAlreadyLoadCharaIllustMiniIcon(int64_t mCharaId) const { return m_CharaIllustMiniIcon.Has(mCharaId); }
-  void UnloadCharaIllustMiniIcon(int64_t mCharaId) { m_CharaIllustMiniIcon.Unload(mCharaId); }
-
-  Task<> PreloadCharaIllustFullBody(int64_t mCharaId, Done onComplete = nullptr);
-  Sprite GetCharaIllustFullBody(int64_t mCharaId) const { return m_CharaIllustFullBody.Get(mCharaId); }
-  bool IsAlreadyLoadCharaIllustFullBody(int64_t mCharaId) const { return m_CharaIllustFullBody.Has(mCharaId); }
-  void UnloadCharaIllustFullBody(int64_t mCharaId) { m_CharaIllustFullBody.Unload(mCharaId); }
-
-  Task<> PreloadCharaIllustCutin(int64_t mCharaId, Done onComplete = nullptr);
-  Sprite GetCharaIllustCutin(int64_t mCharaId) const { return m_CharaIllustCutin.Get(mCharaId); }
-  bool IsAlreadyLoadCharaIllustCutin(int64_t mCharaId) const { return m_CharaIllustCutin.Has(mCharaId); }
-  void UnloadCharaIllustCutin(int64_t mCharaId) { m_CharaIllustCutin.Unload(mCharaId); }
-
-  // Arms have icons of their own; every other type is an item.
+  /// Arms have icons of their own; every other type is an item.
+  static PictureKind IconKind(int mItemType);
   Task<> PreloadIcon(int mItemType, int mItemId, Done onComplete = nullptr);
   Sprite GetIcon(int mItemType, int mItemId) const;
   bool IsAlreadyLoadIcon(int mItemType, int mItemId) const;
@@ -185,12 +180,10 @@ class ResourceManager : public SingletonComponent<ResourceManager> {
     bool loading = false, loaded = false;
   };
   struct EffectData;
-  struct Campaign {
-    std::map<int, Sprite> pictures;  // an empty one has failed
-    std::vector<Ref<Image>> images;
-  };
 
-  Task<> Preload(Sprites& cache, const char* path, int64_t id, Done onComplete);
+  Sprites& CacheOf(PictureKind kind) { return m_Singles.at(static_cast<size_t>(kind)); }
+  const Sprites& CacheOf(PictureKind kind) const { return m_Singles.at(static_cast<size_t>(kind)); }
+  Task<> Preload(PictureKind kind, int64_t id, Done onComplete);
   Node& Holder(const char* name);
   Model Keep(const Node& source, const char* holder);
   static const EffectData* DataOf(MapEffectId id);
@@ -199,17 +192,16 @@ class ResourceManager : public SingletonComponent<ResourceManager> {
   static std::vector<const EffectData*> AllEffects();
   static Node* FindEffect(const EffectGroup& group, const EffectData* effect);
   Task<> PreloadEffects(EffectGroup& group, std::vector<const EffectData*> effects);
-  Campaign& CampaignOf(CampaignResourceKind kind) { return m_Campaign[static_cast<size_t>(kind)]; }
+  KeptPictures& CampaignOf(CampaignResourceKind kind) { return m_Campaign[static_cast<size_t>(kind)]; }
 
-  Sprites m_ArmsIcon, m_ArmsImage, m_ItemIcon, m_QuestMap, m_EventGuildListBanner;
-  Sprites m_CharaIllustIcon, m_CharaIllustMiniIcon, m_CharaIllustFullBody, m_CharaIllustCutin;
+  std::vector<Sprites> m_Singles;  // by kind
   ResourceCache<Background> m_Background;
   ResourceCache<Home> m_CharaIllustHome;
   ResourceCache<std::vector<Sprite>> m_EventOverview;
   ResourceCache<std::map<std::string, Sprite>> m_EventTowerPage;
   ResourceCache<Model> m_CharaModel;
   EffectGroup m_BattleMapEffect{"BattleMapEffect"}, m_BattleUnitEffect{"BattleUnitEffect"};
-  std::array<Campaign, 3> m_Campaign;
+  std::array<KeptPictures, 3> m_Campaign;
   int m_PreloadCnt = 0;
 };
 

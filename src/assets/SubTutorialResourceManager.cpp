@@ -1,8 +1,8 @@
 #include "assets/SubTutorialResourceManager.h"
 
-#include "assets/AssetBundleManager.h"
-#include "assets/AssetName.h"
+#include "assets/KeptPictures.h"
 #include "base/FixedMap.h"
+#include "base/Text.h"
 #include "engine/ui/Graphic.h"
 
 namespace Tessmoor::Rix {
@@ -36,9 +36,7 @@ Task<> SubTutorialResourceManager::PreloadResourceImage(SubtutorialKind kind, st
   if (!slides) throw std::runtime_error(Fill("kImageNumTable.ContainsKey(kind = {0}) is false", Name(kind)));
   std::vector<Sprite> sprites;
   for (int i = 0; i < slides->count; ++i) {
-    const std::string name = AssetName(Fill(kFolder, Name(kind)) + "/" + Fill(slides->name, i + 1), ".png");
-    const auto bundle = co_await AssetBundleManager::Instance()->LoadFromCacheOrDownload(name);
-    sprites.push_back(bundle ? bundle->Take<Sprite>(name) : Sprite());
+    sprites.push_back(co_await LoadSprite(Fill(kFolder, Name(kind)) + "/" + Fill(slides->name, i + 1)));
     if (!sprites.back()) {
       throw std::runtime_error(
           Fill("sprites [idx(={0})] == null(kind:{1}, imageNum:{2})", i, Name(kind), slides->count));

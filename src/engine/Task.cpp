@@ -74,6 +74,8 @@ void Scheduler::Remove(Run* run) {
   m_Runs[run->slot] = nullptr;
   run->slot = ~0u;
   ++m_Holes;
+  // It may have been woken a moment ago, and no later step has to come that would let go of it.
+  if (!m_Draining) run->refs -= static_cast<uint32_t>(std::erase(m_Ready, run));
   run->Drop();
 }
 
@@ -140,7 +142,7 @@ void Scheduler::Wake(Run* ended) {
     const bool fires = ended->state == TaskState::Done || waiter.anyEnd;
     if (fires && waiter.run->kind == WaitKind::Handle) {
       waiter.run->kind = WaitKind::Ready;
-      if (!waiter.run->manual) {
+      if (!waiter.run->manual && waiter.run->state == TaskState::Running) {
         waiter.run->Grab();
         m_Ready.push_back(waiter.run);
       }

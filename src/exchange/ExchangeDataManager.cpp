@@ -26,9 +26,9 @@ Task<std::optional<Answer>> ExchangeDataManager::Ask(std::shared_ptr<Connection>
   co_return std::move(answer);
 }
 
-Task<> ExchangeDataManager::GetExchangeData() {
+Task<bool> ExchangeDataManager::GetExchangeData() {
   auto answer = co_await HttpManager::Instance()->Fetch<GetExchange::Response>(Connection::Make(Url::Top));
-  if (!answer) co_return;
+  if (!answer) co_return false;
   const auto number = [](const Data::ExchangeShopData& shop) { return shop.m_exchange.no; };
   auto& shops = m_ExchangeShopDataArray;
   shops.clear();
@@ -36,6 +36,7 @@ Task<> ExchangeDataManager::GetExchangeData() {
     shops.insert(std::ranges::upper_bound(shops, number(shop), {}, number), std::move(shop));
   }
   m_StoryId = answer->m_story_id;
+  co_return true;
 }
 
 Task<> ExchangeDataManager::GetSheetData(int mExchangeId) {

@@ -69,7 +69,7 @@ class ExchangeDataManager : public SingletonComponent<ExchangeDataManager> {
     };
   };
 
-  Task<> GetExchangeData();
+  Task<bool> GetExchangeData();
   Task<> GetSheetData(int mExchangeId);
   Task<> GetHistoryData(int mExchangeId, int offset);
   /// The line-up of the new sheet is taken from what the last `GetSheetData` has brought.

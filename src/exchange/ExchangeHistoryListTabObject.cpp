@@ -1,5 +1,6 @@
 #include "exchange/ExchangeHistoryListTabObject.h"
 
+#include "app/Waiting.h"
 #include "base/Text.h"
 #include "engine/ui/ScrollView.h"
 #include "exchange/ExchangeDataManager.h"
@@ -36,10 +37,10 @@ Task<> ExchangeHistoryListTabObject::Show() {
 Task<> ExchangeHistoryListTabObject::MoreReadHistory() {
   m_IsMoreReadHistory = true;
   const Guard end([this] { m_IsMoreReadHistory = false; });
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
+  Overlay overlay = co_await Overlay::Show();
   co_await ReadPage();
   co_await NextFrame();  // the new rows move the list
-  co_await LoadingManager::Instance()->HideAsync();
+  co_await overlay.Hide();
 }
 
 Task<> ExchangeHistoryListTabObject::ReadPage() {

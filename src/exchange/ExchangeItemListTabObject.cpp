@@ -1,6 +1,7 @@
 #include "exchange/ExchangeItemListTabObject.h"
 
 #include "app/ModalManager.h"
+#include "app/Waiting.h"
 #include "base/Text.h"
 #include "core/definitions/RixDef.h"
 #include "core/master/MasterDataManager.h"
@@ -86,19 +87,20 @@ Task<> ExchangeItemListTabObject::Trade(Ref<ExchangeItemNode> node, Ref<Exchange
   ExchangeDataManager& data = *ExchangeDataManager::Instance();
   ExchangeManager& manager = *ExchangeManager::Instance();
   const Data::MExchangeSheetItem row = node->Item().m_exchange_sheet_item;
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0.5f));
+  Overlay overlay = co_await Overlay::Show(LoadingParam::Transparent(0.5f));
   ModalManager::Instance()->ItemPurchaseConfirmModal()->Hide();
   co_await data.ExecuteTrade({manager.m_SelectedMExchangeId, row.id});
   if (data.m_ResultState == State::Success) {
-    co_await ShowTraded(haveItemNode, row);
+    co_await ShowTraded(haveItemNode, row, overlay);
     co_return;
   }
   if (data.m_ResultState == State::ListReload) co_await ListReload();
   if (data.m_ResultState == State::GoToTop) co_await manager.ItemList().LeaveClosedShop();
-  co_await LoadingManager::Instance()->HideAsync();
+  co_await overlay.Hide();
 }
 
-Task<> ExchangeItemListTabObject::ShowTraded(Ref<ExchangeHaveItemNode> haveItemNode, Data::MExchangeSheetItem row) {
+Task<> ExchangeItemListTabObject::ShowTraded(Ref<ExchangeHaveItemNode> haveItemNode, Data::MExchangeSheetItem row,
+                                             Overlay& overlay) {
   ExchangeDataManager& data = *ExchangeDataManager::Instance();
   ExchangeManager& manager = *ExchangeManager::Instance();
   const bool isChara = row.m_item_type == RixDef::Item::kTypeChara;
@@ -111,7 +113,7 @@ Task<> ExchangeItemListTabObject::ShowTraded(Ref<ExchangeHaveItemNode> haveItemN
   }
   CommonHeaderManager::Instance()->UpdateItem();
   haveItemNode->Reload();
-  LoadingManager::Instance()->Start(LoadingManager::Instance()->HideAsync());
+  overlay = {};
   manager.ShowMessage(Fill(RixDef::Exchange::kTradeEndBody, Data::ItemUtil::GetItemName(row.m_item_id, row.m_item_type),
                            row.m_item_num));
   if (isChara) {

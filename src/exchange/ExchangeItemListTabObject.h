@@ -1,4 +1,5 @@
 #pragma once
+#include "app/Waiting.h"
 #include "core/records/ExchangeRecords.h"
 #include "exchange/ExchangePage.h"
 
@@ -28,7 +29,7 @@ class ExchangeItemListTabObject : public ExchangePage {
  private:
   ExchangeItemNode& CreateNode(const Data::ExchangeShopItemData& item);
   static void Confirm(ExchangeItemNode& node);
-  Task<> ShowTraded(Ref<ExchangeHaveItemNode> haveItemNode, Data::MExchangeSheetItem row);
+  Task<> ShowTraded(Ref<ExchangeHaveItemNode> haveItemNode, Data::MExchangeSheetItem row, Overlay& overlay);
 
   Child<Node> m_ExchangeItemNode{this, "ExchangeItemNode"};
   Child<ScrollView> m_ScrollRect{this, "ScrollView"};

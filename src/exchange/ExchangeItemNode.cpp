@@ -51,8 +51,7 @@ Task<> GoodsNode::ResourceLoad(int itemType, int itemId) {
         .Display(UnitListNode::UnitIcon | UnitListNode::Role | UnitListNode::RareOrParameter);
   } else {
     ResourceManager& resources = *ResourceManager::Instance();
-    if (!resources.IsAlreadyLoadItemIcon(itemId)) co_await resources.PreloadItemIcon(itemId);
-    m_ItemImage->SetSprite(resources.GetItemIcon(itemId));
+    co_await resources.SetPicture(m_ItemImage, PictureKind::ItemIcon, itemId);
     m_ItemImage->SetEnabled(m_ItemImage->HasSprite());
   }
 }

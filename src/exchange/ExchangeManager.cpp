@@ -2,6 +2,7 @@
 
 #include "app/ModalManager.h"
 #include "app/SubtutorialManager.h"
+#include "app/Waiting.h"
 #include "assets/BackgroundManager.h"
 #include "base/Text.h"
 #include "core/definitions/RixDef.h"
@@ -56,14 +57,14 @@ void ExchangeManager::Trade(ExchangeItemNode& node) { m_ExchangeItemListObject->
 
 Task<> ExchangeManager::ConversionCharaPiece() {
   ExchangeDataManager& data = *ExchangeDataManager::Instance();
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
+  Overlay overlay = co_await Overlay::Show();
   co_await data.ExecuteConversionCharaPiece();
   if (const int count = data.m_ConversionCharaPieceNum; count >= 1) {
     ShowMessage(Fill("{0}個のキャラクターの欠片を\n{0}個のレアメダルに変換しました。", count));
     co_await m_ExchangeItemListObject->ReloadItemList();
     m_ExchangeItemListObject->HaveItemNodeReload();
   }
-  co_await LoadingManager::Instance()->HideAsync();
+  co_await overlay.Hide();
 }
 
 void ExchangeManager::ShowMessage(const std::string& message, std::function<void()> atOk) {
@@ -89,21 +90,20 @@ void ExchangeController::Prepare() {
 Task<> ExchangeController::Setup() {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   co_await header.Reload();
-  LoadingManager& loading = *LoadingManager::Instance();
-  co_await loading.ShowAsync();
+  co_await Overlay::Cover();
   SoundManager& sound = *SoundManager::Instance();
   const std::string music = RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Shop01);
   co_await sound.PreloadBgm({music});
   Start(sound.PlayBgm(music));
   ExchangeDataManager& data = *ExchangeDataManager::Instance();
   data.Start(data.CommonDataSet());
-  co_await data.GetExchangeData();
+  Need(co_await data.GetExchangeData());
   co_await ExchangeResourceManager::Instance()->LoadBanner();
   co_await ExchangeManager::Instance()->Setup();
   if (data.m_StoryId > 0) co_await TellStory(data.m_StoryId);
   header.ShowCommonHeader();
   co_await ExchangeManager::Instance()->Top().Show();
-  co_await loading.HideAsync();
+  co_await LoadingManager::Instance()->HideAsync();
   co_await dispSubtutorial();
 }
 
@@ -112,7 +112,7 @@ Task<> ExchangeController::TellStory(int storyId) {
   const auto isEnded = std::make_shared<bool>(false);
   co_await PlayStoryUtility::CallStory(storyId, nullptr, [isEnded] { *isEnded = true; }, PlayStoryUtility::UseUI::All);
   co_await Until([&] { return *isEnded; });
-  co_await LoadingManager::Instance()->ShowAsync();
+  co_await Overlay::Cover();
   co_await PlayStoryUtility::KillStory(nullptr);
 }
 

@@ -2,6 +2,7 @@
 
 #include "assets/AssetBundleManager.h"
 #include "assets/AssetName.h"
+#include "assets/ImageRequest.h"
 #include "assets/ResourceManager.h"
 #include "core/definitions/RixDef.h"
 #include "core/master/MasterDataManager.h"
@@ -45,6 +46,7 @@ Task<> ExchangeResourceManager::PreloadResourceImage(std::vector<std::string> pa
 }
 
 Task<> ExchangeResourceManager::LoadResource(std::string path, Ref<Image> img) {
+  const ImageRequest request(img);
   if (const auto cached = m_Resource.find(path); cached != m_Resource.end()) {
     if (img) Fill(*img, cached->second);
     co_return;
@@ -54,7 +56,7 @@ Task<> ExchangeResourceManager::LoadResource(std::string path, Ref<Image> img) {
   const auto bundle = co_await bundles.LoadFromCacheOrDownload(name);
   if (!bundle) co_return;
   const Sprite& sprite = m_Resource[path] = bundle->Take<Sprite>(name);
-  if (img) Fill(*img, sprite);
+  if (request.IsLatest()) Fill(*img, sprite);
   co_await bundles.UnloadLater(bundle);
 }
 

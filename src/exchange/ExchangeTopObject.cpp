@@ -1,6 +1,7 @@
 #include "exchange/ExchangeTopObject.h"
 
 #include "app/TransitionSceneManager.h"
+#include "app/Waiting.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/UiTweens.h"
 #include "exchange/ExchangeDataManager.h"
@@ -63,7 +64,7 @@ Task<> ExchangeTopObject::Show() {
 Task<> ExchangeTopObject::SelectShop(int mExchangeId) {
   using State = ExchangeDataManager::ResultState;
   ExchangeDataManager& data = *ExchangeDataManager::Instance();
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
+  Overlay overlay = co_await Overlay::Show();
   co_await data.GetSheetData(mExchangeId);
   if (data.m_ResultState == State::Success) {
     m_ListVerticalPos = m_ScrollRect->GetPosition().y;
@@ -73,7 +74,7 @@ Task<> ExchangeTopObject::SelectShop(int mExchangeId) {
   } else if (data.m_ResultState == State::TopReload) {
     co_await Reload();
   }
-  co_await LoadingManager::Instance()->HideAsync();
+  co_await overlay.Hide();
 }
 
 Task<> ExchangeTopObject::Hide() {
@@ -82,12 +83,12 @@ Task<> ExchangeTopObject::Hide() {
 
 Task<> ExchangeTopObject::Reload() {
   ExchangeDataManager& data = *ExchangeDataManager::Instance();
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
+  Overlay overlay = co_await Overlay::Show();
   co_await FadeTo(*m_ListCanvasGroup, 0, 0.07);
   co_await data.CommonDataSet();
   co_await data.GetExchangeData();
   co_await Show();
-  co_await LoadingManager::Instance()->HideAsync();
+  co_await overlay.Hide();
 }
 
 }  // namespace Tessmoor::Rix::Exchange

@@ -1,6 +1,7 @@
 #include "exchange/ExchangeUpdateViewObject.h"
 
 #include "app/ModalManager.h"
+#include "app/Waiting.h"
 #include "base/Text.h"
 #include "core/definitions/RixDef.h"
 #include "exchange/ExchangeDataManager.h"
@@ -71,7 +72,7 @@ Task<> ExchangeUpdateViewObject::UpdateSheetItem() {
   using State = ExchangeDataManager::ResultState;
   ExchangeDataManager& data = *ExchangeDataManager::Instance();
   ExchangeManager& manager = *ExchangeManager::Instance();
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0.5f));
+  Overlay overlay = co_await Overlay::Show(LoadingParam::Transparent(0.5f));
   ModalManager::Instance()->ItemPurchaseConfirmModal()->Hide();
   co_await data.ExecuteUpdateSheet({manager.m_SelectedMExchangeId});
   if (data.m_ResultState == State::Success) {
@@ -83,14 +84,12 @@ Task<> ExchangeUpdateViewObject::UpdateSheetItem() {
   } else if (data.m_ResultState == State::GoToTop) {
     co_await manager.ItemList().LeaveClosedShop();
   }
-  co_await LoadingManager::Instance()->HideAsync();
+  co_await overlay.Hide();
 }
 
 Task<> ExchangeUpdateViewObject::ShowUpdated() {
   // Without the overlay the player could open the history meanwhile, and both lists would lie on each other.
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
-  co_await ExchangeManager::Instance()->ItemList().ReloadItemList();
-  co_await LoadingManager::Instance()->HideAsync();
+  co_await UnderOverlay(ExchangeManager::Instance()->ItemList().ReloadItemList());
 }
 
 }  // namespace Tessmoor::Rix::Exchange

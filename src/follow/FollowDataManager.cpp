@@ -1,10 +1,10 @@
 #include "follow/FollowDataManager.h"
 
+#include "app/Waiting.h"
 #include "base/Record.h"
 #include "core/player/DataManager.h"
 #include "follow/FollowManager.h"
 #include "header/CommonHeaderManager.h"
-#include "media/LoadingManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 
@@ -26,9 +26,6 @@ static std::vector<PlayerPtr> Players(std::vector<FollowPlayerFields>& rows) {
   return players;
 }
 
-static Task<> ShowOverlay() { return LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0)); }
-static Task<> HideOverlay() { return LoadingManager::Instance()->HideAsync(); }
-
 /// For calls whose answer holds nothing.
 static Task<bool> Send(std::shared_ptr<Connection> con) {
   auto done = std::make_shared<bool>(false);
@@ -37,9 +34,9 @@ static Task<bool> Send(std::shared_ptr<Connection> con) {
   co_return *done;
 }
 
-Task<> FollowDataManager::Setup() {
-  co_await DataManager::Instance()->GetCommonData();
-  co_await GetTopData::WWW();
+Task<bool> FollowDataManager::Setup() {
+  if (!co_await DataManager::Instance()->GetCommonData()) co_return false;
+  co_return co_await GetTopData::WWW();
 }
 
 void FollowDataManager::SetSupporters(const std::vector<Data::TSupporter>& supporters) {
@@ -47,12 +44,13 @@ void FollowDataManager::SetSupporters(const std::vector<Data::TSupporter>& suppo
   for (const Data::TSupporter& supporter : supporters) SupporterDic[supporter.no] = supporter;
 }
 
-Task<> FollowDataManager::GetTopData::WWW() {
+Task<bool> FollowDataManager::GetTopData::WWW() {
   const auto answer =
       co_await HttpManager::Instance()->Fetch<Response>(Connection::Make(Url::GetTopDataUrl, Method::Get));
-  if (!answer) co_return;
+  if (!answer) co_return false;
   Instance()->SetSupporters(answer->t_supporter_arr);
   Instance()->FollowerBadgeFlg = answer->follower_badge_flg;
+  co_return true;
 }
 
 Task<> FollowDataManager::GetFollowData::WWW() {
@@ -71,29 +69,29 @@ Task<> FollowDataManager::GetFollowerData::WWW() {
 }
 
 Task<> FollowDataManager::GetBlockData::WWW() {
-  co_await ShowOverlay();
+  Overlay overlay = co_await Overlay::Show();
   auto answer = co_await HttpManager::Instance()->Fetch<Response>(Connection::Make(Url::GetBlockListUrl, Method::Get));
   if (answer) {
     Instance()->BlockList = Players(answer->tBlockPlayerArr);
     Instance()->LimitCount = answer->limitCount;
     Instance()->Count = static_cast<int32_t>(Instance()->BlockList.size());
   }
-  co_await HideOverlay();
+  co_await overlay.Hide();
 }
 
 Task<> FollowDataManager::Follow::WWW(PlayerPtr player, PlayerCallback callback) {
-  co_await ShowOverlay();
+  Overlay overlay = co_await Overlay::Show();
   auto con = Connection::Make(Url::FollowUrl);
   con->SetSendData(Request{player->scramble_id});
   if (co_await Send(con)) {
     player->follow_flg = !player->follow_flg;
     if (callback) callback(player);
   }
-  co_await HideOverlay();
+  co_await overlay.Hide();
 }
 
 Task<> FollowDataManager::Block::WWW(PlayerPtr player, PlayerCallback callback) {
-  co_await ShowOverlay();
+  Overlay overlay = co_await Overlay::Show();
   auto con = Connection::Make(Url::BlockUrl);
   con->SetSendData(Request{player->scramble_id});
   if (co_await Send(con)) {
@@ -101,22 +99,22 @@ Task<> FollowDataManager::Block::WWW(PlayerPtr player, PlayerCallback callback) 
     if (player->block_flg) player->follower_flg = false;
     if (callback) callback(player);
   }
-  co_await HideOverlay();
+  co_await overlay.Hide();
 }
 
 Task<> FollowDataManager::Search::WWW(Request req) {
-  co_await ShowOverlay();
+  Overlay overlay = co_await Overlay::Show();
   auto con = Connection::Make(Url::SearchUrl);
   con->SetSendData(req);
   auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
   if (answer && !answer->tFollowPlayerArr.empty()) {
     FollowManager::Instance()->ShowFollowSearchModal(Players(answer->tFollowPlayerArr).front());
   }
-  co_await HideOverlay();
+  co_await overlay.Hide();
 }
 
 Task<> FollowDataManager::SetSupportUnit::WWW(Request req, std::function<void()> callback) {
-  co_await ShowOverlay();
+  Overlay overlay = co_await Overlay::Show();
   auto con = Connection::Make(Data::Url::Support::SetUrl);
   con->SetSendData(req);
   if (const auto answer = co_await HttpManager::Instance()->Fetch<Response>(con)) {
@@ -125,7 +123,7 @@ Task<> FollowDataManager::SetSupportUnit::WWW(Request req, std::function<void()>
   }
   CommonHomeMenuObject& menu = *CommonHeaderManager::Instance()->GetCommonHomeMenuObject();
   menu.Start(menu.HomeDataSetup());
-  co_await HideOverlay();
+  co_await overlay.Hide();
 }
 
 }  // namespace Follow

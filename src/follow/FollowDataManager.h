@@ -16,7 +16,7 @@ class FollowDataManager : public SingletonComponent<FollowDataManager> {
       std::vector<Data::TSupporter> t_supporter_arr;
       bool follower_badge_flg = false;
     };
-    static Task<> WWW();
+    static Task<bool> WWW();
   };
   struct GetFollowData {
     struct Response {
@@ -72,7 +72,7 @@ class FollowDataManager : public SingletonComponent<FollowDataManager> {
     static Task<> WWW(Request req, std::function<void()> callback);
   };
 
-  Task<> Setup();
+  Task<bool> Setup();
 
   std::vector<PlayerPtr> FollowList, FollowerList, BlockList;
   std::map<int32_t, Data::TSupporter> SupporterDic;  // by number, from 1

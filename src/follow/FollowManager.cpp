@@ -31,6 +31,7 @@ void FollowManager::Init() {
 
 Task<> FollowManager::Setup() {
   co_await followObject->Setup();
+  co_await LoadingManager::Instance()->HideAsync();
   co_await supportUnitListObject->CreateList();
   SubtutorialManager& help = *SubtutorialManager::Instance();
   if (!help.IsReadSubtutorial(Data::SubtutorialKind::Follow)) {
@@ -112,17 +113,17 @@ Task<> FollowManager::ShowUnitDetailModal(UnitPtr main, UnitPtr buddy) {
 
 void FollowController::Prepare() { FollowManager::Instance()->Init(); }
 
-Task<> FollowController::Reload() {
-  co_await FollowDataManager::Instance()->Setup();
+Task<bool> FollowController::Reload() {
+  const bool answered = co_await FollowDataManager::Instance()->Setup();
   co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Follow);
   BackgroundManager::Instance()->Show();
+  co_return answered;
 }
 
 Task<> FollowController::Setup() {
-  co_await Reload();
+  Need(co_await Reload());
   FollowManager::Instance()->ShowHeader();
   co_await FollowManager::Instance()->Setup();
-  co_await LoadingManager::Instance()->HideAsync();
 }
 
 }  // namespace Tessmoor::Rix::Follow

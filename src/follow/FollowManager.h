@@ -71,7 +71,7 @@ class FollowManager : public SceneBaseManager<FollowManager> {
 class FollowController : public BaseController {
  public:
   /// The data and the background, as they are now.
-  Task<> Reload();
+  Task<bool> Reload();
 
  private:
   void Prepare() override;

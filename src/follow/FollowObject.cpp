@@ -16,33 +16,22 @@ static FollowPhase PhaseOf(const Node& node) {
 }
 
 void FollowObject::Init() {
-  for (Toggle* toggle : m_Tabs->GetAllBelow<Toggle>(true)) tabTgls.emplace_back(toggle);
-  for (Node* child : m_TabContents->Children()) {
-    BaseTabContent* page = child->Get<BaseTabContent>();
-    if (!page) throw std::runtime_error(child->Name() + " is no page");
-    tabContentDic[PhaseOf(*child)] = page;
-    page->Init();
-  }
+  tabContentDic.Bind(GetNode());
   m_FollowerNoticeBadge->SetEnable(false);
 }
 
 Task<> FollowObject::Setup() {
-  for (const Ref<Toggle>& toggle : tabTgls) {
-    toggle->onChange.Add([this, toggle, phase = PhaseOf(toggle->GetNode())](bool) { OnToggle(*toggle, phase); });
-  }
+  tabContentDic.OnChosen([this](Phase phase) {
+    if (phase == Phase::FollowerTab) m_FollowerNoticeBadge->SetEnable(false);
+    Start(OnTabGroup(true, tabContentDic.at(phase), true));
+    tabContentDic.Lock(phase);
+  });
   if (FollowDataManager::Instance()->FollowerBadgeFlg) {
     m_FollowerNoticeBadge->SetText("！");
     m_FollowerNoticeBadge->SetEnable(true);
   }
   co_await OnTabGroup(true, tabContentDic.at(Phase::FollowTab), false);
-  tabTgls.front()->SetInteractable(false);
-}
-
-void FollowObject::OnToggle(Toggle& toggle, Phase phase) {
-  if (phase == Phase::FollowerTab) m_FollowerNoticeBadge->SetEnable(false);
-  const bool opens = toggle.isOn && toggle.interactable;
-  if (opens) Start(OnTabGroup(true, tabContentDic.at(phase), true));
-  toggle.SetInteractable(!opens);
+  tabContentDic.Lock(Phase::FollowTab);
 }
 
 Task<> FollowObject::OnTabGroup(bool activeState, Ref<BaseTabContent> tab, bool playSe) {
@@ -52,15 +41,10 @@ Task<> FollowObject::OnTabGroup(bool activeState, Ref<BaseTabContent> tab, bool 
   co_await FollowManager::Instance()->ReplaceContents(PhaseOf(tab->GetNode()));
 }
 
-BaseTabContent* FollowObject::Page(Phase phase) const {
-  const auto page = tabContentDic.find(phase);
-  return page == tabContentDic.end() ? nullptr : page->second.Get();
-}
-
 Task<> FollowObject::Show() {
   canvas->SetEnabled(true);
   const Phase phase = FollowManager::Instance()->NowPhase();
-  BaseTabContent* page = Page(phase);
+  BaseTabContent* page = tabContentDic.Find(phase);
   if (!page) co_return;
   co_await page->Setup();
   if (phase == FollowManager::Instance()->NowPhase()) page->Show();
@@ -68,15 +52,15 @@ Task<> FollowObject::Show() {
 
 void FollowObject::Hide() {
   canvas->SetEnabled(false);
-  if (BaseTabContent* page = Page(FollowManager::Instance()->NowPhase())) page->Hide();
+  if (BaseTabContent* page = tabContentDic.Find(FollowManager::Instance()->NowPhase())) page->Hide();
 }
 
 void FollowObject::UpdateItem() {
-  if (BaseTabContent* page = Page(FollowManager::Instance()->NowPhase())) page->UpdateItem();
+  if (BaseTabContent* page = tabContentDic.Find(FollowManager::Instance()->NowPhase())) page->UpdateItem();
 }
 
 void FollowObject::UpdateSelectItem(Phase phase, const Data::ITabData& data) {
-  if (BaseTabContent* page = Page(phase)) page->UpdateSelectItem(data);
+  if (BaseTabContent* page = tabContentDic.Find(phase)) page->UpdateSelectItem(data);
 }
 
 }  // namespace Tessmoor::Rix::Follow

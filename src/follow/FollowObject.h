@@ -1,10 +1,7 @@
 #pragma once
 #include "engine/ui/Canvas.h"
 #include "follow/FollowManager.h"
-
-namespace Engine {
-class Toggle;
-}
+#include "ui/TabPages.h"
 
 namespace Tessmoor::Rix {
 namespace Common::UI {
@@ -29,15 +26,9 @@ class FollowObject : public Component {
   Task<> OnTabGroup(bool activeState, Ref<BaseTabContent> tab, bool playSe);
 
  private:
-  void OnToggle(Toggle& toggle, Phase phase);
-  BaseTabContent* Page(Phase phase) const;
-
   Child<Canvas> canvas{this, ""};
-  Child<Node> m_Tabs{this, "Tabs"};
-  Child<Node> m_TabContents{this, "TabContents"};
   Child<Common::UI::NoticeBadge> m_FollowerNoticeBadge{this, "Tabs/FollowerTab/NoticeBadge"};
-  std::vector<Ref<Toggle>> tabTgls;
-  std::map<Phase, Ref<BaseTabContent>> tabContentDic;
+  TabPages<Phase> tabContentDic;
 };
 
 }  // namespace Follow

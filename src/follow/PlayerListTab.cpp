@@ -1,10 +1,10 @@
 #include "follow/PlayerListTab.h"
 
+#include "app/Waiting.h"
 #include "base/Text.h"
 #include "follow/FollowDataManager.h"
 #include "follow/FollowNode.h"
 #include "header/CommonHeaderManager.h"
-#include "media/LoadingManager.h"
 
 namespace Tessmoor::Rix::Follow {
 
@@ -39,10 +39,10 @@ Task<> PlayerListTab<Sort>::Setup() {
 template <class Sort>
 Task<> PlayerListTab<Sort>::SetupNode() {
   ResetItem();
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
+  Overlay overlay = co_await Overlay::Show();
   co_await Fetch();
   UpdateItem();
-  co_await LoadingManager::Instance()->HideAsync();
+  co_await overlay.Hide();
 }
 
 template <class Sort>

@@ -109,6 +109,11 @@ void CommonHeaderManager::ExecBackButton() {
   if (const auto present = m_BackButtonEvent) present();
 }
 
+void CommonHeaderManager::SetMenuBtnEvent(Task<> task) {
+  if (!task) Stop(std::exchange(m_MenuTask, {}));
+  m_MenuButtonEvent = std::move(task);
+}
+
 void CommonHeaderManager::OnMenuPress() {
   // While a hook still asks the player something, another press doesn't run it a second time.
   if (m_MenuTask.IsRunning() && m_RunningHook == m_MenuButtonEvent.Promise()) return;

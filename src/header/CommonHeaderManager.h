@@ -47,7 +47,8 @@ class CommonHeaderManager : public SingletonComponent<CommonHeaderManager> {
   bool IsBackButtonActive() const;
   void ExecBackButton();
   /// Runs before the home menu opens; an empty task restores plain behaviour.
-  void SetMenuBtnEvent(Task<> task) { m_MenuButtonEvent = std::move(task); }
+  /// An empty one also ends a hook that still runs: its screen is being left.
+  void SetMenuBtnEvent(Task<> task);
 
   void ShowHomeMenu(bool isSoon) { m_CommonHomeMenuObject->Show(isSoon); }
   void HideHomeMenu(bool isSoon) { m_CommonHomeMenuObject->Hide(isSoon); }

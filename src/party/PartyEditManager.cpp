@@ -1,8 +1,8 @@
 #include "party/PartyEditManager.h"
 
 #include "app/ModalManager.h"
-#include "app/TouchManager.h"
 #include "app/TransitionSceneManager.h"
+#include "app/Waiting.h"
 #include "engine/ui/UiTweens.h"
 #include "party/PartyResourceManager.h"
 #include "ui/UnitDetailModal.h"
@@ -29,9 +29,8 @@ Task<> PartyEditManager::OnReturn() {
 Tween PartyEditManager::Fade(float alpha) { return FadeTo(*m_SceneCanvasGroup, alpha, 0.18); }
 
 Task<> PartyEditManager::Open(SCENE scene) {
-  TouchManager::Instance()->SetTouchEnable(false);
   {
-    const Guard touches([] { TouchManager::Instance()->SetTouchEnable(true); });
+    const TouchBlock block;
     co_await Fade(0);
   }
   co_await TransitionSceneManager::Instance()->PushTransition(

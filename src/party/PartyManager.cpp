@@ -2,6 +2,7 @@
 
 #include "app/ModalManager.h"
 #include "app/TransitionSceneManager.h"
+#include "app/Waiting.h"
 #include "assets/BackgroundManager.h"
 #include "header/CommonHeaderManager.h"
 #include "media/SoundManager.h"
@@ -59,14 +60,14 @@ void PartyManager::ShowHeader() {
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Party)));
   header.ShowButtonHeader();
   header.SetBackBtnEvent([this] { Start(OnBackButton()); });
-  header.SetMenuBtnEvent(OnMenuButton());
+  HookMenuButton();
 }
 
+/// A hook serves one press.
+void PartyManager::HookMenuButton() { CommonHeaderManager::Instance()->SetMenuBtnEvent(OnMenuButton()); }
+
 Task<> PartyManager::OnDecide(std::function<void()> callback) {
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
-  const bool isSaved = co_await PartyEditDataManager::Instance()->UpdatePartyList(Kind::Default);
-  co_await LoadingManager::Instance()->HideAsync();
-  if (isSaved) callback();
+  if (co_await UnderOverlay(PartyEditDataManager::Instance()->UpdatePartyList(Kind::Default))) callback();
 }
 
 void PartyManager::ShowSaved() {
@@ -103,7 +104,7 @@ Task<> PartyManager::OnMenuButton() {
     AskToSave([this] { m_TextModalObject->Hide(); });
     co_await While([this] { return m_TextModalObject->IsShow(); });
   }
-  CommonHeaderManager::Instance()->SetMenuBtnEvent(OnMenuButton());
+  HookMenuButton();
 }
 
 }  // namespace Tessmoor::Rix::Party

@@ -30,6 +30,7 @@ class PartyManager : public SceneBaseManager<PartyManager> {
   Task<> OnDecide(std::function<void()> callback);
 
  private:
+  void HookMenuButton();
   void ShowHeader();
   void ShowSaved();
   void AskToSave(std::function<void()> goOn);

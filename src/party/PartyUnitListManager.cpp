@@ -1,7 +1,7 @@
 #include "party/PartyUnitListManager.h"
 
-#include "app/TouchManager.h"
 #include "app/TransitionSceneManager.h"
+#include "app/Waiting.h"
 #include "engine/ui/UiTweens.h"
 #include "header/CommonHeaderManager.h"
 #include "party/PartyUnitListObject.h"
@@ -26,8 +26,7 @@ void PartyUnitListManager::PopTransition() {
 }
 
 Task<> PartyUnitListManager::Leave() {
-  TouchManager::Instance()->SetTouchEnable(false);
-  const Guard touches([] { TouchManager::Instance()->SetTouchEnable(true); });
+  const TouchBlock block;
   co_await FadeTo(*m_MainCanvasGroup, 0, 0.18);
   co_await TransitionSceneManager::Instance()->PopTransition();
 }

@@ -29,14 +29,10 @@ PartyUnitListObject::PartyUnitListObject() = default;
 void PartyUnitListObject::Init() {
   m_UnitListNodeInfoText->SetActive(false);
   m_UnsetNodeText->SetActive(false);
-  m_SortType = GetSortType(Keys::kUnitSortTypeCacheKey, SortType::Rare);
-  m_SortOrder = GetSortOrder(Keys::kUnitSortOrderCacheKey, SortOrder::Desc);
   m_FilterFlag = UnitFilterFlag::All;
   SaveUnitFilterFlag(Keys::kUnitFilterFlagCacheKey, m_FilterFlag);
-  m_UnitSortFilterBtn->SetButtonOnClick([this] { OnSortFilterButton(); });
-  m_UnitSortOrderBtn->Init();
-  m_UnitSortOrderBtn->ChangeOrderSymbol(m_SortOrder);
-  m_UnitSortOrderBtn->button()->SetButtonOnClick([this] { OnSortOrderButton(); });
+  Bind({m_ScrollRect, m_UnitSortFilterBtn, m_UnitSortOrderBtn, Keys::kUnitSortTypeCacheKey,
+        Keys::kUnitSortOrderCacheKey});
 }
 
 Task<> PartyUnitListObject::CreateList() {
@@ -45,11 +41,7 @@ Task<> PartyUnitListObject::CreateList() {
   if (Edit().GetSelectUnitData().isBuddy || mainId.empty() || party.GetMainUnitCount() > 1) {
     AddUnsetNode(party, mainId);
   }
-  FetchIds();
-  for (size_t count = m_TUnitIds.size(); m_UnitListNodeList.size() < count;) {
-    AddNode();
-    co_await NextFrame();
-  }
+  co_await SortedList::CreateList();
 }
 
 PartyUnitListObject::UnitListNode& PartyUnitListObject::MakeNode() {
@@ -71,27 +63,23 @@ void PartyUnitListObject::AddUnsetNode(const Data::TParty& party, const std::str
   node.SetOnClickEvent([this, present] { Choose(present); });
 }
 
-void PartyUnitListObject::AddNode() {
+Component& PartyUnitListObject::CreateNode(Node&) {
   UnitListNode& node = MakeNode();
-  m_UnitListNodeList.emplace_back(&node);
-  m_UnitListNodeTextList.emplace_back(
-      Node::Instantiate(m_UnitListNodeInfoText->GetNode(), &node.GetNode()).Get<Text>());
-  ShowUnit(m_UnitListNodeList.size() - 1);
+  m_InfoTexts[&node] = Node::Instantiate(m_UnitListNodeInfoText->GetNode(), &node.GetNode()).Get<Text>();
+  return node;
 }
 
-void PartyUnitListObject::ShowUnit(size_t index) {
-  UnitListNode& node = *m_UnitListNodeList[index];
-  node.SetActive(index < m_TUnitIds.size());
-  if (index >= m_TUnitIds.size()) return;
-  const auto unit = DataManager::Instance()->GetPlayerUnit(m_TUnitIds[index]);
+void PartyUnitListObject::SetNode(Component& icon, const std::string& id) {
+  UnitListNode& node = static_cast<UnitListNode&>(icon);
+  const auto unit = DataManager::Instance()->GetPlayerUnit(id);
   node.SetMCharaId(unit->mCharaId).SetTUnitId(unit->tUnitId).SetSortType(m_SortType);
   node.SetOnClickEvent([this, id = unit->tUnitId] {
     if (CanUnsetUnit(id)) Choose(id);
   });
   node.SetOnLongTapEvent([this, unit] { Start(ModalManager::Instance()->UnitDetailModal()->Show(unit)); });
   node.Display(UnitListNode::All);
-  m_UnitListNodeTextList[index]->SetActive(true);
-  AddSettingNode(node, *m_UnitListNodeTextList[index]);
+  m_InfoTexts.at(&node)->SetActive(true);
+  AddSettingNode(node, *m_InfoTexts.at(&node));
 }
 
 void PartyUnitListObject::AddSettingNode(UnitListNode& unitListNode, Text& unitListNodeText) const {
@@ -121,32 +109,17 @@ void PartyUnitListObject::Choose(const std::string& tUnitId) {
   PartyUnitListManager::Instance()->PopTransition();
 }
 
-void PartyUnitListObject::FetchIds() {
-  m_TUnitIds = DataManager::Instance()->GetSortAndFilterTUnitIdList(m_SortType, m_SortOrder, m_FilterFlag);
-}
-
-void PartyUnitListObject::ReflashList() {
-  FetchIds();
-  for (size_t i = 0; i < m_UnitListNodeList.size(); ++i) ShowUnit(i);
+std::vector<std::string> PartyUnitListObject::GetIds() const {
+  return DataManager::Instance()->GetSortAndFilterTUnitIdList(m_SortType, m_SortOrder, m_FilterFlag);
 }
 
 void PartyUnitListObject::OnSortFilterButton() {
-  ModalManager::Instance()->ShowUnitSortFilterModal(m_SortType, m_FilterFlag,
-                                                    [this](SortType sortType, UnitFilterFlag filterFlag) {
-                                                      m_SortType = sortType;
-                                                      m_FilterFlag = filterFlag;
-                                                      SaveSortType(Keys::kUnitSortTypeCacheKey, sortType);
-                                                      SaveUnitFilterFlag(Keys::kUnitFilterFlagCacheKey, filterFlag);
-                                                      ReflashList();
-                                                    });
-}
-
-void PartyUnitListObject::OnSortOrderButton() {
-  m_ScrollRect->StopInertia();
-  m_SortOrder = m_SortOrder == SortOrder::Asc ? SortOrder::Desc : SortOrder::Asc;
-  m_UnitSortOrderBtn->ChangeOrderSymbol(m_SortOrder);
-  SaveSortOrder(Keys::kUnitSortOrderCacheKey, m_SortOrder);
-  ReflashList();
+  const auto change = [this](SortType sortType, UnitFilterFlag filterFlag) {
+    m_FilterFlag = filterFlag;
+    SaveUnitFilterFlag(Keys::kUnitFilterFlagCacheKey, filterFlag);
+    ChangeSortType(sortType);
+  };
+  ModalManager::Instance()->ShowUnitSortFilterModal(m_SortType, m_FilterFlag, change);
 }
 
 }  // namespace Tessmoor::Rix::Party

@@ -1,8 +1,8 @@
 #pragma once
-#include "core/player/SortFilterUtility.h"
 #include "core/records/PlayerRecords.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/ScrollView.h"
+#include "ui/SortedList.h"
 
 namespace Tessmoor::Rix {
 class ButtonExtension;
@@ -16,7 +16,7 @@ namespace Tessmoor::Rix::Party {
 
 /// All units, to choose one of them for a place in the party. What is chosen goes into
 /// `PartyEditDataManager::SelectUnitData`.
-class PartyUnitListObject : public Component {
+class PartyUnitListObject : public Component, public SortedList {
  public:
   static constexpr const char* kUnsetMainText = "メインを\n設定しない";
   static constexpr const char* kUnsetBuddyText = "バディを\n設定しない";
@@ -25,8 +25,6 @@ class PartyUnitListObject : public Component {
   void Init();
   /// Ends when all nodes are there: one comes each frame.
   Task<> CreateList();
-  /// After the order or the filter has changed.
-  void ReflashList();  // sic
   /// A party keeps its last main unit.
   bool CanUnsetUnit(const std::string& tUnitId) const;
 
@@ -35,25 +33,20 @@ class PartyUnitListObject : public Component {
 
   UnitListNode& MakeNode();
   void AddUnsetNode(const Data::TParty& party, const std::string& mainId);
-  void AddNode();
-  void ShowUnit(size_t index);
+  std::vector<std::string> GetIds() const override;
+  Component& CreateNode(Node& content) override;
+  void SetNode(Component& icon, const std::string& id) override;
   /// What the unit does in the party already, and whether it may be chosen.
   void AddSettingNode(UnitListNode& unitListNode, Text& unitListNodeText) const;
-  void FetchIds();
   void Choose(const std::string& tUnitId);
-  void OnSortFilterButton();
-  void OnSortOrderButton();
+  void OnSortFilterButton() override;
 
   Child<Text> m_UnitListNodeInfoText{this, "UnitListNodeInfoText"};
   Child<ScrollView> m_ScrollRect{this, "MainUnitSelect/Scroll View"};
   Child<Text> m_UnsetNodeText{this, "UnsetNodeText"};
   Child<ButtonExtension> m_UnitSortFilterBtn{this, "UnitSortFilterBtn"};
   Child<Common::UI::SortOrderButton> m_UnitSortOrderBtn{this, "UnitSortOrderBtn"};
-  std::vector<Ref<UnitListNode>> m_UnitListNodeList;
-  std::vector<Ref<Text>> m_UnitListNodeTextList;
-  std::vector<std::string> m_TUnitIds;  // in the order of the list
-  SortFilterUtility::SortType m_SortType = SortFilterUtility::SortType::Rare;
-  SortFilterUtility::SortOrder m_SortOrder = SortFilterUtility::SortOrder::Desc;
+  std::map<const Component*, Ref<Text>> m_InfoTexts;  // of each node
   SortFilterUtility::UnitFilterFlag m_FilterFlag = SortFilterUtility::UnitFilterFlag::All;
 };
 

@@ -1,6 +1,6 @@
 #include "party/PartyUnitNode.h"
 
-#include "app/TouchManager.h"
+#include "app/Waiting.h"
 #include "assets/PrefabResourceManager.h"
 #include "engine/ui/UiTweens.h"
 #include "party/PartyEditDataManager.h"
@@ -59,8 +59,7 @@ Task<> PartyUnitNode::Exchange() {
   } else if (lifted == this) {
     CancelPickup(false);
   } else {
-    TouchManager::Instance()->SetTouchEnable(false);
-    const Guard touches([] { TouchManager::Instance()->SetTouchEnable(true); });
+    const TouchBlock block;
     co_await m_PartyNode->ExchangeNode(this, lifted);
     m_PartyNode->SetSelectedNode(nullptr);
   }

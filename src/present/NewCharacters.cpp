@@ -24,8 +24,7 @@ Task<> NewCharacters::Play(std::vector<int64_t> mCharaIds) {
   m_Canvas->SetEnabled(true);
   ResourceManager& resources = *ResourceManager::Instance();
   for (int64_t id : mCharaIds) {
-    co_await resources.PreloadCharaIllustHome(id);
-    m_CharaImg->SetSprite(resources.GetCharaIllustHome(id));
+    co_await resources.SetPicture(m_CharaImg, PictureKind::CharaIllustHome, id);
     const auto chara = MasterDataManager::Instance()->GetMChara(id);
     m_Speaker->SetText(chara ? chara->name : "？？？");
     m_Talk->SetText(chara ? chara->first_get_text : "");

@@ -1,8 +1,8 @@
 #include "present/PagerTab.h"
 
+#include "app/Waiting.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollView.h"
-#include "media/LoadingManager.h"
 
 namespace Tessmoor::Rix::Present {
 
@@ -16,11 +16,7 @@ void PagerTab::Init() {
   });
 }
 
-Task<> PagerTab::SetupNode(int to) {
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
-  co_await Load(to);
-  co_await LoadingManager::Instance()->HideAsync();
-}
+Task<> PagerTab::SetupNode(int to) { co_await UnderOverlay(Load(to)); }
 
 Task<> PagerTab::AddPresentNode() {
   m_AddingNode = true;

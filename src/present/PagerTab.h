@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Graphic.h"
-#include "present/TabPage.h"
+#include "ui/BaseTabContent.h"
 
 namespace Engine {
 class Canvas;
@@ -10,7 +10,7 @@ class ScrollView;
 namespace Tessmoor::Rix::Present {
 
 /// A page of rows that the server hands out in parts: the next part comes when the list is scrolled to its end.
-class PagerTab : public TabPage {
+class PagerTab : public BaseTabContent {
  public:
   PagerTab();
   void Init() override;

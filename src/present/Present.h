@@ -1,7 +1,7 @@
 #pragma once
 #include "base/Codec.h"
 #include "core/records/PlayerRecords.h"
-#include "present/TabPage.h"
+#include "ui/BaseTabContent.h"
 
 namespace Tessmoor::Rix::Present {
 

@@ -1,9 +1,8 @@
 #include "present/PresentDataManager.h"
 
-#include "app/TouchManager.h"
+#include "app/Waiting.h"
 #include "core/player/DataManager.h"
 #include "header/CommonHeaderManager.h"
-#include "media/LoadingManager.h"
 #include "net/AppManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
@@ -14,7 +13,7 @@ namespace Tessmoor::Rix::Present {
 
 using Url = Data::Url::Present;
 
-Task<> PresentDataManager::Setup() { co_await DataManager::Instance()->GetCommonData(); }
+Task<> PresentDataManager::Setup() { Need(co_await DataManager::Instance()->GetCommonData()); }
 
 void PresentDataManager::OnTaskError(std::exception_ptr) { BaseController::TaskFailed(); }
 
@@ -48,14 +47,11 @@ void PresentDataManager::Merge(const Answer& answer) {
 }
 
 Task<> PresentDataManager::OneReceive(std::string presentId) {
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
+  Overlay overlay = co_await Overlay::Show();
   auto con = Connection::Make(Url::OneReceiveUrl);
   con->SetSendData(OneRecieveRequest{static_cast<int32_t>(PresentList.size()) - 1, presentId});
   const auto answer = co_await HttpManager::Instance()->Fetch<OneRecieveData>(con);
-  if (!answer) {
-    co_await LoadingManager::Instance()->HideAsync();
-    co_return;
-  }
+  if (!answer) co_return;
   if (!PresentData) PresentData.emplace();
   PresentData->max_page = answer->max_page;
   PresentData->count = answer->count;
@@ -69,16 +65,13 @@ Task<> PresentDataManager::OneReceive(std::string presentId) {
       PresentList.insert(PresentList.end(), remain.begin(), remain.end());
     }
   }
-  co_await ShowReceived(std::move(received), answer->error_message);
+  co_await ShowReceived(std::move(received), answer->error_message, overlay);
 }
 
 Task<> PresentDataManager::AllReceive() {
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
+  Overlay overlay = co_await Overlay::Show();
   const auto answer = co_await HttpManager::Instance()->Fetch<AllRecieveData>(Connection::Make(Url::AllReceiveUrl));
-  if (!answer) {
-    co_await LoadingManager::Instance()->HideAsync();
-    co_return;
-  }
+  if (!answer) co_return;
   PresentList = answer->t_remain_present_arr;
   PresentData = {answer->now_page, answer->max_page, answer->count, PresentList};
   std::vector<Present> received = answer->t_receive_present_arr;
@@ -87,10 +80,10 @@ Task<> PresentDataManager::AllReceive() {
     if (entry != received.end()) received.erase(entry);
   }
   Merge(*answer);
-  co_await ShowReceived(std::move(received), answer->error_message);
+  co_await ShowReceived(std::move(received), answer->error_message, overlay);
 }
 
-Task<> PresentDataManager::ShowReceived(std::vector<Present> received, std::string message) {
+Task<> PresentDataManager::ShowReceived(std::vector<Present> received, std::string message, Overlay& overlay) {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   PresentManager& manager = *PresentManager::Instance();
   co_await header.GetCommonHomeMenuObject()->HomeDataSetup();
@@ -98,14 +91,13 @@ Task<> PresentDataManager::ShowReceived(std::vector<Present> received, std::stri
   manager.UpdateItem();
   co_await manager.ShowResultModal(std::move(received), std::move(message));
   header.UpdateItem();
-  co_await LoadingManager::Instance()->HideAsync();
+  co_await overlay.Hide();
   co_await Seconds(0.04);
   co_await While([&manager] { return manager.IsShowItemListModal(); });
   if (manager.GetNewCharaCount() > 0) {
     co_await Seconds(0.16);
     co_await manager.PlayGetNewChara();
   }
-  TouchManager::Instance()->SetTouchEnable(true);
 }
 
 }  // namespace Tessmoor::Rix::Present

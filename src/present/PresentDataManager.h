@@ -1,4 +1,5 @@
 #pragma once
+#include "app/Waiting.h"
 #include "base/SingletonComponent.h"
 #include "present/Present.h"
 
@@ -54,7 +55,7 @@ class PresentDataManager : public SingletonComponent<PresentDataManager> {
  private:
   template <class Answer>
   void Merge(const Answer& answer);
-  Task<> ShowReceived(std::vector<Present> received, std::string message);
+  Task<> ShowReceived(std::vector<Present> received, std::string message, Overlay& overlay);
 };
 
 }  // namespace Tessmoor::Rix::Present

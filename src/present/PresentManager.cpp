@@ -1,5 +1,6 @@
 #include "present/PresentManager.h"
 
+#include "app/Waiting.h"
 #include "assets/BackgroundManager.h"
 #include "core/definitions/RixDef.h"
 #include "core/player/DataManager.h"
@@ -75,9 +76,7 @@ void PresentManager::AddCharaIdList(const std::vector<Data::T_Unit>& tUnitArray)
 }
 
 Task<> PresentManager::PlayGetNewChara() {
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
-  co_await m_NewCharacters->Prepare(m_NewCharaIdList);
-  co_await LoadingManager::Instance()->HideAsync();
+  co_await UnderOverlay(m_NewCharacters->Prepare(m_NewCharaIdList));
   co_await m_NewCharacters->Play(m_NewCharaIdList);
   m_NewCharaIdList.clear();
 }
@@ -95,9 +94,11 @@ Task<> PresentController::PlayMusic() {
 
 Task<> PresentController::Setup() {
   PresentDataManager& data = *PresentDataManager::Instance();
-  co_await data.Start(data.Setup());
+  co_await data.Setup();
   Start(PlayMusic());
   co_await PresentManager::Instance()->Setup();
+  Need(data.PresentData.has_value());
+  co_await LoadingManager::Instance()->HideAsync();
 }
 
 }  // namespace Tessmoor::Rix::Present

@@ -8,35 +8,19 @@ namespace Tessmoor::Rix::Present {
 
 PresentObject::PresentObject() = default;
 
-void PresentObject::Init() {
-  for (Toggle* toggle : Find("Tabs")->GetAllBelow<Toggle>(true)) tabTgls.emplace_back(toggle);
-  for (Node* child : Find("TabContents")->Children()) {
-    TabPage* page = child->Get<TabPage>();
-    const auto kind = ParseEnum<PresentTab>(child->Name(), true);
-    if (!page || !kind) continue;
-    tabContentDic[*kind] = page;
-    page->Init();
-  }
-}
+void PresentObject::Init() { tabContentDic.Bind(GetNode()); }
 
 Task<> PresentObject::Setup() {
-  for (const Ref<Toggle>& toggle : tabTgls) {
-    const auto kind = ParseEnum<PresentTab>(toggle->NodeName(), true);
-    if (!kind) throw std::runtime_error("the present box has no tab " + toggle->NodeName());
-    toggle->onChange.Add([this, toggle, kind](bool) { OnToggle(*toggle, *kind); });
-  }
+  tabContentDic.OnChosen([this](PresentTab kind) {
+    Start(OnTabGroup(true, tabContentDic.at(kind), true));
+    tabContentDic.Lock(kind);
+  });
   nowTab = PresentTab::PresentTab;
   co_await OnTabGroup(true, tabContentDic.at(nowTab), false);
-  tabTgls.front()->SetInteractable(false);
+  tabContentDic.Lock(nowTab);
 }
 
-void PresentObject::OnToggle(Toggle& toggle, PresentTab kind) {
-  const bool opens = toggle.isOn && toggle.interactable;
-  if (opens) Start(OnTabGroup(true, tabContentDic.at(kind), true));
-  toggle.SetInteractable(!opens);
-}
-
-Task<> PresentObject::OnTabGroup(bool activeState, Ref<TabPage> tab, bool playSe) {
+Task<> PresentObject::OnTabGroup(bool activeState, Ref<BaseTabContent> tab, bool playSe) {
   if (!activeState) co_return;
   const auto target = ParseEnum<PresentTab>(tab->NodeName(), true);
   for (const auto& [kind, page] : tabContentDic) {

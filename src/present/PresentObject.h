@@ -1,12 +1,8 @@
 #pragma once
 #include "base/NamedEnum.h"
-#include "base/OrderedMap.h"
 #include "engine/ui/Graphic.h"
 #include "present/Present.h"
-
-namespace Engine {
-class Toggle;
-}
+#include "ui/TabPages.h"
 
 namespace Tessmoor::Rix::Present {
 
@@ -21,17 +17,14 @@ class PresentObject : public Component {
   PresentObject();
   void Init();
   Task<> Setup();
-  Task<> OnTabGroup(bool activeState, Ref<TabPage> tab, bool playSe);
+  Task<> OnTabGroup(bool activeState, Ref<BaseTabContent> tab, bool playSe);
   void UpdateItem();
   void UpdateSelectItem(const Present& data);
   void UpdateNotice(int count);
 
  private:
-  void OnToggle(Toggle& toggle, PresentTab kind);
-
   PresentTab nowTab = PresentTab::PresentTab;
-  std::vector<Ref<Toggle>> tabTgls;
-  OrderedMap<PresentTab, Ref<TabPage>> tabContentDic;
+  TabPages<PresentTab> tabContentDic;
   Child<Node> noticeBadge{this, "Tabs/PresentTab/NoticeBadge"};
   Child<Text> diaText{this, "TabContents/HaveItemList/DiaNode/ItemNum"};
   Child<Text> manaText{this, "TabContents/HaveItemList/ManaNode/ItemNum"};

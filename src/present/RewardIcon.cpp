@@ -64,9 +64,8 @@ Task<> RewardIcon::Show(Ref<Node> parent, Ref<Image> itemImage, int32_t itemType
     co_await Create(parent.Get()).ShowArms(itemId);
   } else {
     ResourceManager& resources = *ResourceManager::Instance();
-    co_await resources.PreloadItemIcon(itemId);
+    co_await resources.SetPicture(itemImage, PictureKind::ItemIcon, itemId);
     if (!itemImage) co_return;
-    itemImage->SetSprite(resources.GetItemIcon(itemId));
     itemImage->SetEnabled(itemImage->HasSprite());
   }
 }

@@ -1,6 +1,7 @@
 #include "story/StoryManager.h"
 
 #include "app/TransitionSceneManager.h"
+#include "app/Waiting.h"
 #include "base/CoroutineSequence.h"
 #include "battleresult/BattleResultUtility.h"
 #include "storage/SaveDataManager.h"
@@ -37,7 +38,7 @@ Task<> StoryManager::StartStory(int storyId) {
 
 void StoryManager::ChangeStory(int storyId) {
   CoroutineSequence::Create(this)
-      ->Append(LoadingManager::Instance()->ShowAsync())
+      ->Append(Overlay::Cover())
       ->OnCompleted([this, storyId] {
         m_ArchiveStoryFinishMenu->Hide([this, storyId] {
           CoroutineSequence::Create(this)

@@ -83,18 +83,17 @@ void ArmsListNode::Display(int displayPattern) {
 }
 
 Task<> ArmsListNode::DisplayArmsIcon(int turn) {
-  if (m_MArmsEquipmentId == 0) {
-    Vanish(*m_ArmsIconImage);
-    m_ArmsIconImage->SetSprite({});
+  ResourceManager& resources = *ResourceManager::Instance();
+  const int id = m_MArmsEquipmentId;
+  if (id != 0 && !resources.IsAlreadyLoadArmsIcon(id)) co_await resources.PreloadArmsIcon(id);
+  if (turn != m_Turn) co_return;
+  Image& icon = *m_ArmsIconImage;
+  icon.SetSprite(resources.GetArmsIcon(id));
+  if (!icon.HasSprite()) {
+    Vanish(icon);
     m_BaseImage->SetEnabled(true);
     co_return;
   }
-  ResourceManager& resources = *ResourceManager::Instance();
-  if (!resources.IsAlreadyLoadArmsIcon(m_MArmsEquipmentId)) co_await resources.PreloadArmsIcon(m_MArmsEquipmentId);
-  // Without a picture it keeps its empty base.
-  if (turn != m_Turn || !resources.IsAlreadyLoadArmsIcon(m_MArmsEquipmentId)) co_return;
-  Image& icon = *m_ArmsIconImage;
-  icon.SetSprite(resources.GetArmsIcon(m_MArmsEquipmentId));
   KillTweens(icon);
   FadeTo(icon, 1, 0.2f)
       .OnStart([&icon] {

@@ -39,11 +39,7 @@ Task<> BaseSliderObject::Slide() {
   FadeTo(*m_Parts.m_CanvasGroup, 0, kSeconds);
   co_await LocalMoveXTo(page, at.x + side, kSeconds);
   page.SetLocalPosition({at.x, at.y, 0});
-  if (isLeft) {
-    currentNo = currentNo < 2 ? currentMax : currentNo - 1;
-  } else {
-    currentNo = currentNo >= currentMax ? 1 : currentNo + 1;
-  }
+  currentNo = TurnedPage(currentNo, currentMax, isLeft);
   Preferences::SetInt(kPageKey, currentNo);
   co_await OnSlideOutEndAction();
   Burette.Light(currentNo);

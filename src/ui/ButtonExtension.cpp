@@ -5,9 +5,9 @@
 
 namespace Tessmoor::Rix {
 
-static void PlaySe(Component& owner, const std::string& name) {
+static void PlaySe(const std::string& name) {
   SoundManager* sound = SoundManager::Instance();
-  if (!name.empty() && sound) owner.Start(sound->PlaySe(name));
+  if (!name.empty() && sound) sound->Start(sound->PlaySe(name));
 }
 
 bool ButtonExtension::IsFree() const { return !UIExclusion::IsExclusion() || UIExclusion::CompareExclusionObj(this); }
@@ -102,7 +102,7 @@ void ButtonExtension::OnLeave(const PointerEvent& event) {
 
 void ButtonExtension::OnTap(const PointerEvent&) {
   if (!m_IsTap || !IsInteractable() || !IsFree()) return;
-  PlaySe(*this, ButtonSePath);
+  PlaySe(ButtonSePath);
   onClick();
 }
 
@@ -147,7 +147,7 @@ void ButtonExtension::OnApplicationPause(bool paused) {
 
 void ToggleExtension::OnPress(const PointerEvent& event) {
   if (UIExclusion::IsExclusion()) return;
-  PlaySe(*this, ButtonSePath);
+  PlaySe(ButtonSePath);
   Toggle::OnPress(event);
   UIExclusion::SetExclusionObj(this);
 }

@@ -24,7 +24,7 @@ class ButtonExtension : public Button {
   Prop<float> LongTapTime{this, "longTapTime", 0.8f};
   Prop<bool> HoldTap{this, "holdTap", false};
   Prop<float> HoldTapTime{this, "holdTapTime", 0.8f};
-  Prop<std::string> ButtonSePath{this, "se", ""};
+  Prop<std::string> ButtonSePath{this, "se", kDecisionBtnSePath};
   Event<> onLongTap, onHoldTapDown, onHoldTapUp;
   Vec3 DefaultScale{1, 1, 1};
 

@@ -11,6 +11,19 @@ bool Parse(std::string_view text, ButtonSize& value) {
   return true;
 }
 
+/// A button that closes or refuses sounds so, unless it has been given a sound of its own.
+static void FitSound(ButtonExtension* button, std::string_view oldLabel, std::string_view label) {
+  const auto soundOf = [](std::string_view text) {
+    const bool refuses =
+        text == "閉じる" || text == "キャンセル" || text == "いいえ" || text == "戻る" || text == "やめる";
+    return std::string(refuses ? ButtonExtension::kCloseBtnSePath : ButtonExtension::kDecisionBtnSePath);
+  };
+  if (!button) return;
+  const std::string& sound = button->ButtonSePath.Get();
+  if (sound == ButtonExtension::kDecisionBtnSePath || sound == soundOf(oldLabel)) button->ButtonSePath = soundOf(label);
+}
+static void FitSound(ToggleExtension*, std::string_view, std::string_view) {}
+
 template <class T>
 void CommonSelectable<T>::InitButtonText() {
   if (!m_ButtonText) m_ButtonText = GetNode().template GetBelow<Text>(true);
@@ -52,7 +65,7 @@ void CommonSelectable<T>::Setup(ButtonSize buttonSize, ButtonType buttonColor, c
   size = buttonSize;
   if (fontSize >= 1) forceTextFontSize = fontSize;
   Rebuild();
-  m_ButtonText->SetText(buttonText);
+  SetText(buttonText);
   m_ButtonText->above = Color::White();
   Color::Parse("#C0C0C0FF", m_ButtonText->below.Edit());
   m_ButtonText->letterSpacing = textSpacing;
@@ -105,7 +118,9 @@ void CommonSelectable<T>::SetAlpha(float value) {
 }
 template <class T>
 void CommonSelectable<T>::SetText(const std::string& value) {
-  if (m_ButtonText) m_ButtonText->SetText(value);
+  if (!m_ButtonText) return;
+  FitSound(m_Button.Get(), text(), value);
+  m_ButtonText->SetText(value);
 }
 template <class T>
 void CommonSelectable<T>::SetTextSpacing(float value) {

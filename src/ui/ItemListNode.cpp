@@ -26,11 +26,9 @@ Task<> ItemListNode::Setup(int itemType, int64_t itemId, std::string itemName, i
     unit->SetMCharaId(FieldOf(MasterDataManager::Instance()->GetMUnit(itemId), &Data::M_unit::mCharaId));
     unit->Display(UnitListNode::UnitIcon);
   } else if (itemType == RixDef::Item::kTypeArms) {
-    co_await resources.PreloadArmsIcon(id);
-    m_ItemImage->SetSprite(resources.GetArmsIcon(id));
+    co_await resources.SetPicture(m_ItemImage, PictureKind::ArmsIcon, id);
   } else {
-    co_await resources.PreloadItemIcon(id);
-    m_ItemImage->SetSprite(resources.GetItemIcon(id));
+    co_await resources.SetPicture(m_ItemImage, PictureKind::ItemIcon, id);
   }
 }
 

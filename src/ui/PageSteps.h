@@ -4,6 +4,12 @@
 
 namespace Tessmoor::Rix {
 
+/// The page before or after this one. Pages count from 1 and go round in a ring.
+inline int TurnedPage(int page, int count, bool toPrevious) {
+  if (toPrevious) return page < 2 ? count : page - 1;
+  return page >= count ? 1 : page + 1;
+}
+
 /// Tells when a drag has gone far enough to the side to turn a page. Each drag turns one at most.
 class PageFlick {
  public:

@@ -70,11 +70,7 @@ Task<> UISlider::Slide() {
   // The old page goes with the finger, and the new one comes from the other side.
   const float side = isLeft ? 1.0f : -1.0f;
   if (isFade) co_await Move(0, side / 2, 0);
-  if (isLeft) {
-    currentNo = currentNo < 2 ? currentMax : currentNo - 1;
-  } else {
-    currentNo = currentNo >= currentMax ? 1 : currentNo + 1;
-  }
+  currentNo = TurnedPage(currentNo, currentMax, isLeft);
   co_await UpdatePage();
   co_await (isFade ? Move(-side / 2, 0, 1) : Move(side, 0, -1));
   m_Burette.Light(currentNo);

@@ -20,14 +20,15 @@ ArmsListObject::ArmsListObject() = default;
 
 void ArmsListObject::Init() {
   Bind({&*m_ArmsList, &*m_ArmsSortFilterBtn, &*m_ArmsSortOrderBtn, Keys::kArmsSortTypeCacheKey,
-        Keys::kArmsSortOrderCacheKey, UnitManager::State::DisplayArmsList});
+        Keys::kArmsSortOrderCacheKey},
+       UnitManager::State::DisplayArmsList);
   m_FilterFlag = ArmsFilterFlag::All;
   SortFilterUtility::SaveArmsFilterFlag(Keys::kArmsFilterFlagCacheKey, m_FilterFlag);
 }
 
 void ArmsListObject::Show() {
   m_ArmsCapacityText->SetText(Data::ArmsUtil::GetArmsCapacityText());
-  SortedList::Show();
+  SortedSheet::Show();
 }
 
 std::vector<std::string> ArmsListObject::GetIds() const {

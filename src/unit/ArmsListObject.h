@@ -1,10 +1,10 @@
 #pragma once
-#include "unit/SortedList.h"
+#include "unit/SortedSheet.h"
 
 namespace Tessmoor::Rix::Unit {
 
 /// The player's arms, and how full their box is.
-class ArmsListObject : public SortedList {
+class ArmsListObject : public SortedSheet {
  public:
   ArmsListObject();
   void Init();

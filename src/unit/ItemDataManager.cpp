@@ -1,5 +1,6 @@
 #include "unit/ItemDataManager.h"
 
+#include "app/BaseController.h"
 #include "core/definitions/RixDef.h"
 #include "core/master/MasterDataManager.h"
 #include "core/player/DataManager.h"
@@ -41,7 +42,7 @@ ItemDataManager::ItemDataManager() {
 }
 
 Task<> ItemDataManager::Setup() {
-  co_await DataManager::Instance()->GetCommonData();
+  Need(co_await DataManager::Instance()->GetCommonData());
   CreateItemDic();
   ItemDistributes();
 }

@@ -7,25 +7,12 @@
 
 namespace Tessmoor::Rix::Item {
 
-void ItemObject::Init() {
-  for (Toggle* toggle : Find("Tabs")->GetAllBelow<Toggle>(true)) tabTgls.emplace_back(toggle);
-  for (ItemTab* page : Find("TabContents")->GetAllBelow<ItemTab>(true)) tabContentDic[page->kind()] = page;
-}
+void ItemObject::Init() { tabContentDic.Bind(GetNode()); }
 
 Task<> ItemObject::Setup() {
-  for (const Ref<Toggle>& toggle : tabTgls) {
-    const auto tab = ParseEnum<Tab>(toggle->NodeName(), true);
-    if (!tab) throw std::runtime_error("the item box has no tab " + toggle->NodeName());
-    toggle->onChange.Add([this, tab](bool isOn) {
-      if (isOn) Open(*tab);
-    });
-    co_await tabContentDic.at(*tab)->Setup();
-  }
-  Open(Tab::SphereTab);
-}
-
-void ItemObject::Open(Tab tab) {
-  for (const auto& [kind, page] : tabContentDic) kind == tab ? page->Show() : page->Hide();
+  tabContentDic.OnChosen([this](Tab tab) { tabContentDic.ShowOnly(tab); });
+  for (const auto& [tab, page] : tabContentDic) co_await page->Setup();
+  tabContentDic.ShowOnly(Tab::SphereTab);
 }
 
 ItemManager::ItemManager() = default;

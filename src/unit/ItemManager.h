@@ -1,5 +1,6 @@
 #pragma once
 #include "app/SceneBaseManager.h"
+#include "ui/TabPages.h"
 #include "unit/ItemDataManager.h"
 
 namespace Engine {
@@ -19,10 +20,7 @@ class ItemObject : public Component {
   Task<> Setup();
 
  private:
-  void Open(Tab tab);
-
-  std::vector<Ref<Toggle>> tabTgls;
-  OrderedMap<Tab, Ref<ItemTab>> tabContentDic;
+  TabPages<Tab> tabContentDic;
 };
 
 /// The item box: what the player has. It only shows.

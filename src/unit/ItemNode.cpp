@@ -16,8 +16,7 @@ Task<> ItemNode::SetItem(Data::PlayerItem item) {
   haveText->SetText(std::to_string(item.Num()));
   itemImage->SetEnabled(false);
   ResourceManager& resources = *ResourceManager::Instance();
-  if (!resources.IsAlreadyLoadItemIcon(item.MItemId())) co_await resources.PreloadItemIcon(item.MItemId());
-  itemImage->SetSprite(resources.GetItemIcon(item.MItemId()));
+  co_await resources.SetPicture(itemImage, PictureKind::ItemIcon, item.MItemId());
   itemImage->SetEnabled(true);
 }
 

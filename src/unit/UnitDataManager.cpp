@@ -1,5 +1,6 @@
 #include "unit/UnitDataManager.h"
 
+#include "app/BaseController.h"
 #include "base/Record.h"
 #include "core/player/DataManager.h"
 #include "net/HttpManager.h"
@@ -10,7 +11,7 @@ template struct Tessmoor::Rix::Describes<Tessmoor::Rix::Unit::UnitDataManager::G
 namespace Tessmoor::Rix::Unit {
 
 Task<> UnitDataManager::Setup() {
-  co_await DataManager::Instance()->GetCommonData();
+  Need(co_await DataManager::Instance()->GetCommonData());
   co_await GetData::WWW();
   m_IsDataSetup = true;
 }

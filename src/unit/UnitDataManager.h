@@ -14,7 +14,7 @@ class UnitDataManager : public SingletonComponent<UnitDataManager> {
     static Task<> WWW();
   };
 
-  /// After a failed request too, which the player has been told of.
+  /// Part of the set-up. The box does without its own call, but not without the player's data.
   Task<> Setup();
   bool IsDataSetup() const { return m_IsDataSetup; }
 

@@ -19,7 +19,8 @@ UnitListObject::UnitListObject() = default;
 
 void UnitListObject::Init() {
   Bind({&*m_UnitList, &*m_UnitSortFilterBtn, &*m_UnitSortOrderBtn, Keys::kUnitSortTypeCacheKey,
-        Keys::kUnitSortOrderCacheKey, UnitManager::State::DisplayUnitList});
+        Keys::kUnitSortOrderCacheKey},
+       UnitManager::State::DisplayUnitList);
   m_FilterFlag = UnitFilterFlag::All;
   SortFilterUtility::SaveUnitFilterFlag(Keys::kUnitFilterFlagCacheKey, m_FilterFlag);
 }

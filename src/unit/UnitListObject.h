@@ -1,10 +1,10 @@
 #pragma once
-#include "unit/SortedList.h"
+#include "unit/SortedSheet.h"
 
 namespace Tessmoor::Rix::Unit {
 
 /// The player's units. A tap opens one.
-class UnitListObject : public SortedList {
+class UnitListObject : public SortedSheet {
  public:
   UnitListObject();
   void Init();

@@ -2,6 +2,7 @@
 
 #include "app/SubtutorialManager.h"
 #include "app/TransitionSceneManager.h"
+#include "app/Waiting.h"
 #include "assets/BackgroundManager.h"
 #include "assets/ResourceManager.h"
 #include "core/definitions/RixDef.h"
@@ -63,7 +64,7 @@ Task<> UnitManager::ShowUnitDetail(std::string tUnitId) {
   SaveDataManager::Instance()->TmpSave(SaveKeys::KEY_TMP_UNIT_DETAIL_SELECT_ID, tUnitId);
   Hide();
   const LoadingParam clear = LoadingParam::Transparent(0);
-  co_await LoadingManager::Instance()->ShowAsync(clear);
+  co_await Overlay::Cover(clear);
   TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
   scenes.Start(scenes.PushTransition(TransitionScene::Create("UnitDetail", LoadMode::Additive, true, clear)));
   m_MainCamera->SetEnabled(false);
@@ -75,9 +76,10 @@ static Task<> ShowHelp() {
 }
 
 Task<> UnitController::Setup() {
-  Start(UnitDataManager::Instance()->Setup());
   Start(ResourceLoad());
-  co_await UnitManager::Instance()->SceneStart();
+  const TaskHandle screen = Start(UnitManager::Instance()->SceneStart());
+  co_await UnitDataManager::Instance()->Setup();
+  co_await screen;
 }
 
 /// The icons come a few at a time, so that a large box doesn't hold up a frame.

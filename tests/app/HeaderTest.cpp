@@ -143,6 +143,9 @@ TEST_F(HeaderTest, TheMenuOpensAfterItsHook) {
   header->SetMenuBtnEvent(Ask(&asked, &answered));
   Tap("CommonHeaderRoot/MenuButton");
   header->SetMenuBtnEvent({});
+  answered = true;
+  Step(3);
+  EXPECT_FALSE(header->IsShowHomeMenu()) << "the hook has ended with its screen";
   Tap("CommonHeaderRoot/MenuButton");
   EXPECT_TRUE(header->IsShowHomeMenu());
 }

@@ -1,7 +1,9 @@
 // The moves between screens, and what becomes of those that go wrong.
 #include "app/NotOpenScreen.h"
 #include "app/Screens.h"
+#include "app/TouchManager.h"
 #include "base/CoroutineSequence.h"
+#include "core/definitions/RixDef.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "statemachine/StateMachineManager.h"
@@ -182,6 +184,72 @@ TEST_F(SceneStackTest, ASecondCopyOfAManagerEndsItself) {
   Node& copy = Node::Instantiate(*Resources::Template("Prefabs/Common/Manager/TransitionSceneManager"));
   EXPECT_TRUE(copy.IsDestroyed());
   EXPECT_EQ(Open(), "Title 1: Title");
+}
+
+/// A set-up whose call has failed: the dialog has a way to the title and a button that closes it.
+class NoAnswerTest : public SceneStackTest {
+ protected:
+  static CommonErrorModal& Dialog() { return *LoadingManager::Instance()->GetErrorModal(); }
+  static Task<> Fail(TestController&) {
+    using namespace RixDef::ErrorModal;
+    Dialog().Setup().ViewButton(kButtonPatternTitle | kButtonPatternClose, "").Show(nullptr, 1);
+    co_await While([] { return Dialog().IsShow(); });
+    Need(std::optional<int>());
+    s_Calls += "built ";
+  }
+  void Choose(const std::string& label) {
+    for (Common::UI::CommonButton* button : Dialog().GetNode().GetAllBelow<Common::UI::CommonButton>()) {
+      if (button->text() == label) button->button()->Click();
+    }
+    Seconds(2);
+    EXPECT_FALSE(IsCovered());
+    EXPECT_TRUE(TouchManager::Instance()->IsTouchEnable());
+    EXPECT_EQ(Calls().find("built"), std::string::npos);
+  }
+};
+
+TEST_F(NoAnswerTest, APushedScreenGoesBackOnceTheDialogIsClosed) {
+  TestController::s_Setup = Fail;
+  Push("Unit");
+  EXPECT_EQ(Open(), "Unit 2: Title Unit");
+  Choose("閉じる");
+  EXPECT_EQ(Open(), "Title 1: Title");
+  EXPECT_FALSE(Dialog().IsShow());
+}
+
+TEST_F(NoAnswerTest, ASingleScreenGoesHomeAndHomeOffersTheTitle) {
+  Replace("Home");
+  TestController::s_Setup = Fail;
+  Replace("Unit");
+  Choose("閉じる");
+  EXPECT_EQ(Open(), "Home 1: Home");
+  EXPECT_FALSE(Dialog().IsShow());
+
+  TestController::s_Setup = Fail;
+  Replace("Home");
+  Choose("閉じる");
+  ASSERT_TRUE(Dialog().IsShow());
+  Choose("タイトルへ");
+  EXPECT_EQ(Open(), "Title 1: Title");
+}
+
+/// The call's failure reaches the set-up this many frames after the choice.
+Task<> FailLate(int frames) {
+  CommonErrorModal::Tell("error");
+  co_await Until([] { return LoadingManager::Instance()->GetErrorModal()->IsLeaving(); });
+  while (frames--) co_await NextFrame();
+  Need(false);
+}
+
+TEST_F(NoAnswerTest, WhoChoseTheTitleStaysThere) {
+  for (int frames = 0; frames < 4; ++frames) {
+    Replace("Home");
+    TestController::s_Setup = [frames](TestController&) { return FailLate(frames); };
+    Push("Unit");
+    Choose("タイトルへ");
+    EXPECT_EQ(Open(), "Title 1: Title") << frames;
+    EXPECT_FALSE(Dialog().IsShow()) << frames;
+  }
 }
 
 }  // namespace

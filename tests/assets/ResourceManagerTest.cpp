@@ -332,5 +332,21 @@ TEST_F(ResourceManagerTest, TheFirstRunGoesOnWhereTheServerSays) {
   EXPECT_TRUE(Modal().IsShow());
 }
 
+TEST_F(ResourceManagerTest, TheLatestRequestForAnImageWins) {
+  ResourceManager& p = Pictures();
+  ASSERT_TRUE(Run(p.PreloadItemIcon(101000001)));
+  Image& image = MakeImage();
+  const TaskHandle slow = p.Start(p.SetPicture(&image, PictureKind::ArmsIcon, 1001));
+  ASSERT_TRUE(slow.IsRunning());
+  p.Start(p.SetPicture(&image, PictureKind::ItemIcon, 101000001));
+  ASSERT_TRUE(Run([](TaskHandle task) -> Task<> { co_await task; }(slow)));
+  ASSERT_TRUE(p.GetArmsIcon(1001));
+  EXPECT_EQ(image.sprite->name, p.GetItemIcon(101000001).name);
+
+  ASSERT_TRUE(Run(p.SetPicture(&image, PictureKind::ArmsIcon, 987654)));
+  EXPECT_FALSE(image.HasSprite()) << "not the one from before";
+  Log::Taken();
+}
+
 }  // namespace
 }  // namespace Tessmoor::Rix

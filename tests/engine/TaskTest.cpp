@@ -242,5 +242,17 @@ TEST_F(TaskTest, AStepperShowsEachWait) {
   EXPECT_EQ(actor.log, "12423");
 }
 
+Task<> WaitForEndOf(TaskHandle other) { co_await Ended(other); }
+
+TEST_F(TaskTest, NothingKeepsAWaiterThatEndsTogetherWithWhatItWaitsFor) {
+  for (const bool waiterFirst : {false, true}) {
+    Actor& other = Node::Make("Other").Add<Actor>();
+    const TaskHandle waiter = actor.Start(WaitForEndOf(other.Start(other.Wait(9, ""))));
+    (waiterFirst ? actor : other).StopAll();
+    (waiterFirst ? other : actor).StopAll();
+    EXPECT_EQ(waiter.GetRun()->refs, 1u) << waiterFirst;
+  }
+}
+
 }  // namespace
 }  // namespace Engine

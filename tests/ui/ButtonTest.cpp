@@ -1,5 +1,7 @@
 #include "Types.h"
+#include "app/DialogViews.h"
 #include "engine/App.h"
+#include "engine/scene/SceneReader.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
 #include "ui/CommonSelectable.h"
@@ -198,6 +200,34 @@ TEST_F(ButtonTest, PopUpsStayOnTheScreen) {
   const Ref<Node> gone = &node;
   popUp.Start(popUp.Close());
   EXPECT_FALSE(gone);
+}
+
+TEST_F(ButtonTest, ItsSoundFollowsItsLabelUnlessItHasItsOwn) {
+  CommonButton& button = CommonButton::Create(&*sheet);
+  const std::pair<const char*, const char*> cases[] = {
+      {"はい", "Decision"}, {"いいえ", "Cancel"}, {"閉じる", "Cancel"}, {"同意する", "Decision"}};
+  for (const auto& [label, sound] : cases) {
+    button.Setup(label);
+    EXPECT_EQ(button.button()->ButtonSePath.Get(), sound) << label;
+  }
+  button.button()->ButtonSePath = std::string("Departure");
+  button.Setup("閉じる");
+  EXPECT_EQ(button.button()->ButtonSePath.Get(), "Departure");
+}
+
+TEST_F(ButtonTest, TheContentCheckFindsDoubleDialogViewsAndMissingStates) {
+  const auto roots = SceneReader::Build("Test", R"(<Scene><Node name="Root" is="TitleObject">
+      <Node name="A"><Node name="Ask" is="MaintenanceModal"/></Node>
+      <Node name="Ask" is="MaintenanceModal"/> <Node name="Other" is="MaintenanceModal"/> <Node name="Other"/>
+      <Node name="TitleEffect"><Animator name="TitleAnimation"/></Node>
+    </Node></Scene>)");
+  EXPECT_THAT(DoubleDialogViews(roots), testing::ElementsAre("Ask"));
+  std::vector<std::string> errors;
+  SceneReader::CheckChildren(*roots.at(0), "Test", errors);
+  EXPECT_THAT(errors, testing::Contains(testing::HasSubstr("has no state TitleAnimation_loop")));
+  Node::Destroy(roots[0]);
+  SceneReader::TakeErrors();
+  Log::Taken();
 }
 
 }  // namespace

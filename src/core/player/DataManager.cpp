@@ -1,7 +1,7 @@
 #include "core/player/DataManager.h"
 
+#include "app/Waiting.h"
 #include "core/master/MasterDataManager.h"
-#include "media/LoadingManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 #include "storage/SaveDataManager.h"
@@ -68,11 +68,9 @@ Task<bool> DataManager::DownloadUserTable(std::vector<DataType> dataType) {
 }
 
 Task<std::optional<std::vector<Player>>> DataManager::Search::WWW(Request req) {
-  co_await LoadingManager::Instance()->ShowAsync();
   auto con = Connection::Make(Url::User::Search);
   con->SetSendData(req);
-  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
-  co_await LoadingManager::Instance()->HideAsync();
+  auto answer = co_await CallServer<Response>(con, LoadingParam());
   if (!answer) co_return std::nullopt;
   co_return std::move(answer->Player);
 }

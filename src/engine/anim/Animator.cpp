@@ -71,6 +71,10 @@ float Animator::Number(const std::string& name) const {
   return found == m_Values.end() ? 0 : found->second;
 }
 
+bool Animator::HasState(std::string_view state) const {
+  return std::ranges::any_of(Layers(), [&](const Layer& layer) { return layer.source->Find(state) >= 0; });
+}
+
 std::vector<std::string> Animator::Faults() const {
   if (file->empty()) return {};
   if (Layers().empty()) return {"the animation " + file.Get() + " is missing or damaged"};
@@ -87,9 +91,7 @@ std::vector<std::string> Animator::Faults() const {
     }
   }
   for (const std::string& state : Cue::StatesOf(GetNode())) {
-    const bool known = std::any_of(Layers().begin(), Layers().end(),
-                                   [&](const Layer& layer) { return layer.source->Find(state) >= 0; });
-    if (!known) faults.push_back(file.Get() + " has no state " + state);
+    if (!HasState(state)) faults.push_back(file.Get() + " has no state " + state);
   }
   return faults;
 }

@@ -26,6 +26,7 @@ class Animator : public Component, private Moving {
   void Play(std::string_view state, int layer = -1, float time = 0);
   void Play(std::string_view state, std::string_view layer, float time = 0) { Play(state, FindLayer(layer), time); }
 
+  bool HasState(std::string_view state) const;
   /// "" when there is none.
   const std::string& State(int layer = 0) const;
   /// Tells states apart like their names do.

@@ -8,6 +8,7 @@
 #include "engine/Log.h"
 #include "engine/Resources.h"
 #include "engine/anim/Animator.h"
+#include "engine/anim/PlayedStates.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 
@@ -401,6 +402,7 @@ void SceneReader::CheckChildren(Node& root, const std::string& where, std::vecto
     if (const auto* animator = dynamic_cast<const Animator*>(component)) {
       for (const std::string& fault : animator->Faults()) tell(fault);
     }
+    for (const std::string& fault : PlayedStates::Faults(*component)) tell(fault);
     for (const ChildInfo& child : component->Type().children) {
       Node* node = root.Find(child.path);
       if (child.optional || (node && child.bind(reinterpret_cast<char*>(component) + child.offset, node))) continue;

@@ -1,10 +1,10 @@
 #include "header/menu/HomeObjectGroup.h"
 
 #include "app/TransitionSceneManager.h"
+#include "app/Waiting.h"
 #include "header/CommonHeaderManager.h"
 #include "header/quest/QuestLandingPageObject.h"
 #include "home/HomeUIManager.h"
-#include "media/LoadingManager.h"
 
 namespace Tessmoor::Rix::Home {
 
@@ -65,7 +65,7 @@ void HomeObjectGroup::Reset() const {
 }
 
 Task<> HomeObjectGroup::HomeTransitionScene(TransitionScene::Ptr scene) {
-  co_await LoadingManager::Instance()->ShowAsync();
+  co_await Overlay::Cover();
   if (QuestLandingPageObject* page = QuestPage()) page->Hide(true);
   // It replaces all screens, also those to which a way back would lead.
   if (CommonHeaderManager* header = CommonHeaderManager::Instance()) header->ClearBackSceneEvent();

@@ -1,8 +1,8 @@
 #include "present/beginner/BeginnerMissionDataManager.h"
 
+#include "app/Waiting.h"
 #include "base/Record.h"
 #include "core/player/DataManager.h"
-#include "media/LoadingManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 #include "present/beginner/BeginnerMissionManager.h"
@@ -18,11 +18,11 @@ namespace BeginnerMission {
 
 using Url = Data::Url::BeginnerMission;
 
-Task<> M::DonwloadBeginnerMissionData() {
+Task<bool> M::DonwloadBeginnerMissionData() {
   m_BeginnerMissionDataList.clear();
   const auto con = Connection::Make(Url::GetData);
   const auto answer = co_await HttpManager::Instance()->Fetch<GetBeginnerMissionDataResponse>(con);
-  if (!answer) co_return;
+  if (!answer) co_return false;
   m_BeginnerMissionDataList = answer->beginnerMissionData;
   m_ReadStory = answer->read_story;
   m_FirstMStoryId = answer->first_m_story_id;
@@ -30,6 +30,7 @@ Task<> M::DonwloadBeginnerMissionData() {
   m_AllClearMCharaId = answer->all_clear_m_chara_id;
   m_AllClearCharaName = answer->all_clear_chara_name;
   m_AllClearCharaTalk = answer->all_clear_chara_talk;
+  co_return true;
 }
 
 Task<> M::ReadStory() {
@@ -40,18 +41,15 @@ Task<> M::ReadStory() {
 
 Task<> M::ReceiveReward(Ref<BeginnerMissionNode> node) {
   // The overlay alone keeps taps off: a touch block would lie over the error dialog as well.
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
+  Overlay overlay = co_await Overlay::Show();
   const auto con = Connection::Make(Url::ReceiveReward);
   con->SetSendData(ReceiveRewardRequest{node->GetBeginnerMissionId()});
   const auto answer = co_await HttpManager::Instance()->Fetch<ReceiveRewardRequestResponse>(con);
-  if (!answer) {
-    co_await LoadingManager::Instance()->HideAsync();
-    co_return;
-  }
+  if (!answer) co_return;
   DataManager::Instance()->InsertOrUpdateArmsData(answer->t_arms_array);
   DataManager::Instance()->InsertOrUpdateItemData(answer->t_item_array);
   m_BeginnerMissionDataList = answer->beginner_mission_data_array;
-  co_await BeginnerMissionManager::Instance()->ReceiveRewardResult(node);
+  co_await BeginnerMissionManager::Instance()->ReceiveRewardResult(node, overlay);
 }
 
 void M::OnTaskError(std::exception_ptr) { BaseController::TaskFailed(); }

@@ -53,7 +53,7 @@ class BeginnerMissionDataManager : public SingletonComponent<BeginnerMissionData
     std::vector<Data::T_Item> t_item_array;
   };
 
-  Task<> DonwloadBeginnerMissionData();  // sic
+  Task<bool> DonwloadBeginnerMissionData();  // sic
   Task<> ReadStory();
   /// Collects the reward of the row's mission and shows what has changed.
   Task<> ReceiveReward(Ref<BeginnerMissionNode> node);

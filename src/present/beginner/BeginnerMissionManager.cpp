@@ -1,7 +1,7 @@
 #include "present/beginner/BeginnerMissionManager.h"
 
-#include "app/TouchManager.h"
 #include "app/TransitionSceneManager.h"
+#include "app/Waiting.h"
 #include "assets/BackgroundManager.h"
 #include "core/definitions/RixDef.h"
 #include "core/player/DataManager.h"
@@ -71,18 +71,14 @@ Task<> BeginnerMissionManager::PlayStoryEnd() {
   CommonHeaderManager::Instance()->ShowCommonHeader();
 }
 
-Task<> BeginnerMissionManager::ReceiveRewardResult(Ref<BeginnerMissionNode> node) {
+Task<> BeginnerMissionManager::ReceiveRewardResult(Ref<BeginnerMissionNode> node, Overlay& overlay) {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   co_await header.GetCommonHomeMenuObject()->HomeDataSetup();
   header.UpdateItem();
   m_BeginnerMissionRewardResultModal->Show();
-  co_await LoadingManager::Instance()->HideAsync();
+  co_await overlay.Hide();
   co_await While([this] { return m_BeginnerMissionRewardResultModal->IsShow(); });
-  const Ref<TouchManager> touch = TouchManager::Instance();
-  touch->SetTouchEnable(false);
-  const Guard release([touch] {
-    if (touch) touch->SetTouchEnable(true);
-  });
+  const TouchBlock block;
   node->Hide();
   co_await Seconds(0.1);
   m_BeginnerMissionFrontObject->ReloadNode();
@@ -98,16 +94,16 @@ Task<> BeginnerMissionController::Setup() {
   SaveDataManager::Instance()->TmpSave(SaveKeys::KEY_TMP_QUEST_CHARA_SCROLLBAR, 1.0f);
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.Start(header.Reload());
-  co_await LoadingManager::Instance()->ShowAsync();
-  co_await DataManager::Instance()->GetCommonData();
+  co_await Overlay::Cover();
+  Need(co_await DataManager::Instance()->GetCommonData());
   BackgroundManager::Instance()->Show();
   BeginnerMissionDataManager& data = *BeginnerMissionDataManager::Instance();
-  co_await data.DonwloadBeginnerMissionData();
+  Need(co_await data.DonwloadBeginnerMissionData());
   BeginnerMissionManager& manager = *BeginnerMissionManager::Instance();
   manager.Setup();
   header.ShowCommonHeader();
   co_await BackgroundManager::Instance()->SetBgImage(BgDefine::BeginnerMission);
-  // Without an opening story there is nothing to see first: so it is after a failed request.
+  // Without an opening story there is nothing to see first.
   if (data.GetReadStory() || data.GetFirstMStoryId() == 0) {
     manager.Start(manager.PlayMusic());
     co_await LoadingManager::Instance()->HideAsync();

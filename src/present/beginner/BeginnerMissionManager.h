@@ -1,5 +1,6 @@
 #pragma once
 #include "app/SceneBaseManager.h"
+#include "app/Waiting.h"
 
 namespace Tessmoor::Rix::BeginnerMission {
 
@@ -21,7 +22,7 @@ class BeginnerMissionManager : public SceneBaseManager<BeginnerMissionManager> {
   Task<> PlayStoryEnd();
   Task<> PlayMusic();
   /// The server has given the reward of this row.
-  Task<> ReceiveRewardResult(Ref<BeginnerMissionNode> node);
+  Task<> ReceiveRewardResult(Ref<BeginnerMissionNode> node, Overlay& overlay);
 
  private:
   void SetTitle();

@@ -21,8 +21,7 @@ void BeginnerMissionRewardItemNode::Show(const BeginnerMissionRewardData& reward
 
 Task<> BeginnerMissionRewardItemNode::SetItemImage(BeginnerMissionRewardData reward) {
   ResourceManager& resources = *ResourceManager::Instance();
-  co_await resources.PreloadIcon(reward.m_item_type, reward.m_item_id);
-  m_ItemImage->SetSprite(resources.GetIcon(reward.m_item_type, reward.m_item_id));
+  co_await resources.SetPicture(m_ItemImage, ResourceManager::IconKind(reward.m_item_type), reward.m_item_id);
   m_ItemImage->SetEnabled(m_ItemImage->HasSprite());
 }
 

@@ -19,14 +19,15 @@ static std::vector<T> Sorted(std::vector<T> missions) {
   return missions;
 }
 
-Task<> M::GetData::WWW() {
+Task<bool> M::GetData::WWW() {
   auto con = Connection::Make(Data::Url::Mission::GetDataUrl, Connection::MethodType::Get);
   auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
   MissionDataManager* data = Instance();
-  if (!answer || !data) co_return;
+  if (!answer || !data) co_return false;
   data->tMissionDailyList = Sorted(std::move(answer->t_mission_daily_array));
   data->tMissionTotalList = Sorted(std::move(answer->t_mission_total_array));
   data->m_ClanFlg = answer->clan_flg;
+  co_return true;
 }
 
 Task<std::optional<M::DailyRecieve::Response>> M::DailyRecieve::WWW(Request request) {

@@ -15,7 +15,7 @@ class MissionDataManager : public SingletonComponent<MissionDataManager> {
       std::vector<TMissionTotal> t_mission_total_array;
       bool clan_flg = false;
     };
-    static Task<> WWW();
+    static Task<bool> WWW();
   };
   struct RecieveRequest {  // sic, as the next ones
     int32_t clearCategory = 0;

@@ -1,6 +1,7 @@
 #include "present/mission/MissionManager.h"
 
 #include "app/ModalManager.h"
+#include "app/Waiting.h"
 #include "assets/BackgroundManager.h"
 #include "assets/ResourceManager.h"
 #include "base/CoroutineSequence.h"
@@ -64,7 +65,7 @@ Task<> MissionManager::UpdateItem() { return missionObject->UpdateItem(); }
 
 Task<> MissionManager::Receive(Tab tab, int32_t clearCategory) {
   using M = MissionDataManager;
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
+  Overlay overlay = co_await Overlay::Show();
   std::optional<std::string> message;
   if (tab == Tab::DailyTab) {
     if (auto answer = co_await M::DailyRecieve::WWW({clearCategory})) message = std::move(answer->message);
@@ -72,7 +73,7 @@ Task<> MissionManager::Receive(Tab tab, int32_t clearCategory) {
     if (auto answer = co_await M::TotalRecieve::WWW({clearCategory})) message = std::move(answer->message);
   }
   if (message) co_await ShowMissionModal(tab, std::move(*message));
-  co_await LoadingManager::Instance()->HideAsync();
+  co_await overlay.Hide();
 }
 
 Task<> MissionManager::ShowMissionModal(Tab tab, std::string message) {
@@ -88,8 +89,8 @@ void MissionController::Prepare() {
 }
 
 Task<> MissionController::Setup() {
-  co_await DataManager::Instance()->GetCommonData();
-  co_await MissionDataManager::GetData::WWW();
+  Need(co_await DataManager::Instance()->GetCommonData());
+  Need(co_await MissionDataManager::GetData::WWW());
   const auto pictures = Common::CoroutineSequence::Create(this);
   ResourceManager& resources = *ResourceManager::Instance();
   const MissionDataManager& data = *MissionDataManager::Instance();

@@ -35,9 +35,7 @@ Task<> MissionNode::UpdateItem() {
   m_ItemImage->SetEnabled(false);
   const int32_t item = m_Data.m_item_id;
   ResourceManager& resources = *ResourceManager::Instance();
-  co_await resources.PreloadItemIcon(item);
-  if (item != m_Data.m_item_id) co_return;  // a newer mission has its own
-  m_ItemImage->SetSprite(resources.GetItemIcon(item));
+  co_await resources.SetPicture(m_ItemImage, PictureKind::ItemIcon, item);
   m_ItemImage->SetEnabled(m_ItemImage->HasSprite());
 }
 

@@ -14,25 +14,13 @@ namespace Tessmoor::Rix::Mission {
 MissionObject::MissionObject() = default;
 
 void MissionObject::Init() {
-  for (Toggle* toggle : Find("Tabs")->GetAllBelow<Toggle>(true)) tabTgls.emplace_back(toggle);
-  for (Node* child : Find("TabContents")->Children()) {
-    MissionTab* page = child->Get<MissionTab>();
-    const auto tab = ParseEnum<Tab>(child->Name(), true);
-    if (!page || !tab) continue;
-    tabContentDic[*tab] = page;
-    tabNoticeDic[*tab] = Find("Tabs/" + child->Name() + "/NoticeImage");
-    page->Init();
-  }
+  tabContentDic.Bind(GetNode());
+  for (const auto& [tab, page] : tabContentDic) tabNoticeDic[tab] = Find("Tabs/" + page->NodeName() + "/NoticeImage");
 }
 
 Task<> MissionObject::Setup() {
-  for (const Ref<Toggle>& toggle : std::vector(tabTgls)) {
-    const auto tab = ParseEnum<Tab>(toggle->NodeName());
-    if (!tab) throw std::runtime_error("the missions have no tab " + toggle->NodeName());
-    const Ref<MissionTab> page = tabContentDic.at(*tab);
-    toggle->onChange.Add([this, page](bool isOn) { Start(OnTabGroup(isOn, page, true)); });
-    co_await page->Setup();
-  }
+  tabContentDic.OnChosen([this](Tab tab) { Start(OnTabGroup(true, tabContentDic.at(tab), true)); });
+  for (const auto& [tab, page] : tabContentDic) co_await page->Setup();
   UpdateNoticeIcon();
   co_await OnTabGroup(true, tabContentDic.at(Tab::DailyTab), false);
   UpdateParam();

@@ -2,10 +2,7 @@
 #include "base/OrderedMap.h"
 #include "engine/ui/Graphic.h"
 #include "present/mission/MissionManager.h"
-
-namespace Engine {
-class Toggle;
-}
+#include "ui/TabPages.h"
 
 namespace Tessmoor::Rix::Mission {
 
@@ -32,8 +29,7 @@ class MissionObject : public Component {
  private:
   int SetBadge(Tab tab, int64_t count);
 
-  std::vector<Ref<Toggle>> tabTgls;
-  OrderedMap<Tab, Ref<MissionTab>> tabContentDic;
+  TabPages<Tab, MissionTab> tabContentDic;
   OrderedMap<Tab, Ref<Node>> tabNoticeDic;
   std::string dateTime;  // as shown
   std::string m_NowTabName;

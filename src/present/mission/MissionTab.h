@@ -11,7 +11,7 @@ namespace Tessmoor::Rix::Mission {
 class MissionNode;
 
 /// A page of missions: those whose reward waits, then those to be done, then those that are over.
-class MissionTab : public TabPage {
+class MissionTab : public BaseTabContent {
  public:
   MissionTab();
   void Init() override;

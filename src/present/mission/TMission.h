@@ -1,6 +1,6 @@
 #pragma once
 #include "base/Codec.h"
-#include "present/TabPage.h"
+#include "ui/BaseTabContent.h"
 
 namespace Tessmoor::Rix::Mission {
 

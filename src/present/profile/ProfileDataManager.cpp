@@ -1,9 +1,9 @@
 #include "present/profile/ProfileDataManager.h"
 
 #include "app/ModalManager.h"
+#include "app/Waiting.h"
 #include "base/Record.h"
 #include "core/master/MasterDataManager.h"
-#include "media/LoadingManager.h"
 #include "net/AppManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
@@ -44,7 +44,7 @@ void M::Init() {
 Task<bool> M::Setup() {
   const int64_t id = SaveDataManager::Instance()->TmpLoad<int64_t>(kTMemberIdKey);
   if (id > 0) co_return co_await GetOtherData::WWW({id});
-  co_await GetData::WWW();
+  Need(co_await GetData::WWW());
   co_return true;
 }
 
@@ -61,11 +61,7 @@ Task<bool> M::GetOtherData::WWW(Request request) {
   con->SetErrorHandler(
       [](ResponseStatus status, const HttpRequest* failed) { Instance()->ShowOtherError(status, failed); });
   auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
-  if (answer) {
-    Instance()->ProfileData = std::move(answer->profile);
-  } else {
-    co_await LoadingManager::Instance()->HideAsync();
-  }
+  if (answer) Instance()->ProfileData = std::move(answer->profile);
   co_return answer.has_value();
 }
 
@@ -88,11 +84,9 @@ Task<> M::SetPlayer::WWW(Request request, ErrorCallback errorCallback) {
   const auto con = Connection::Make(Url::SetUrl);
   con->SetSendData(request);
   if (errorCallback) con->SetErrorHandler(errorCallback);
-  co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
-  const auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
-  if (answer) AppManager::Instance()->Player = Instance()->ProfileData.player = answer->player;
-  co_await LoadingManager::Instance()->HideAsync();
+  const auto answer = co_await CallServer<Response>(con);
   if (!answer) co_return;
+  AppManager::Instance()->Player = Instance()->ProfileData.player = answer->player;
   Instance()->ShowChanged(request);
   co_await ProfileManager::Instance()->UpdateImage();
 }

@@ -94,10 +94,11 @@ void ProfileController::Prepare() {
 
 Task<> ProfileController::Setup() {
   ProfileManager& manager = *ProfileManager::Instance();
-  co_await DataManager::Instance()->GetCommonData();
+  Need(co_await DataManager::Instance()->GetCommonData());
   // It tells the player's own profile from others.
   if (!AppManager::Instance()->Player) co_await AppManager::GetData::WWW();
-  if (!co_await ProfileDataManager::Instance()->Setup()) co_return;
+  // When another player can't be shown, a dialog of the screen's own leads back.
+  if (!co_await ProfileDataManager::Instance()->Setup()) co_return co_await BaseController::Setup();
   manager.ShowHeader();
   co_await manager.Setup();
   manager.Show();

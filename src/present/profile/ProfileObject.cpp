@@ -16,14 +16,7 @@ ProfileObject::ProfileObject() = default;
 
 void ProfileObject::Init() {
   m_CharaImage->SetEnabled(false);
-  for (Toggle* toggle : Find("Tabs")->GetAllBelow<Toggle>(true)) tabTgls.emplace_back(toggle);
-  for (Node* child : Find("TabContents")->Children()) {
-    TabPage* page = child->Get<TabPage>();
-    const auto tab = ParseEnum<ProfileTab>(child->Name());
-    if (!page || !tab) throw std::runtime_error("the profile has no page " + child->Name());
-    tabContentDic[*tab] = page;
-    page->Init();
-  }
+  tabContentDic.Bind(GetNode());
 }
 
 Task<> ProfileObject::Setup() {
@@ -31,17 +24,14 @@ Task<> ProfileObject::Setup() {
   charaExchangeButton->button()->SetButtonOnClick([this] { OnCharaExchangeButton(); });
   supportButton->Setup(ButtonType::btns_common_dp_l, "サポート情報", -0.5f, 18);
   supportButton->button()->SetButtonOnClick([this] { Start(OnSupportButton()); });
-  for (const Ref<Toggle>& toggle : std::vector(tabTgls)) {
-    const Ref<TabPage> page = tabContentDic.at(ParseEnum<ProfileTab>(toggle->NodeName()).value());
-    toggle->onChange.Add([this, page](bool isOn) { Start(OnTabGroup(isOn, page, true)); });
-    co_await page->Setup();
-  }
+  tabContentDic.OnChosen([this](ProfileTab tab) { Start(OnTabGroup(true, tabContentDic.at(tab), true)); });
+  for (const auto& [tab, page] : tabContentDic) co_await page->Setup();
   co_await OnTabGroup(true, tabContentDic.at(ProfileTab::ProfileTab), false);
 }
 
-Task<> ProfileObject::OnTabGroup(bool activeState, Ref<TabPage> tab, bool playSe) {
+Task<> ProfileObject::OnTabGroup(bool activeState, Ref<BaseTabContent> tab, bool playSe) {
   if (!activeState) co_return;
-  for (const auto& [kind, page] : tabContentDic) page == tab ? page->Show() : page->Hide();
+  tabContentDic.ShowOnly(ParseEnum<ProfileTab>(tab->NodeName()).value());
   if (playSe) co_await SoundManager::Instance()->PlayCommonSe(RixDef::Se::CommonSE::Tabclick);
 }
 
@@ -71,9 +61,7 @@ void ProfileObject::ValidateButton() {
 
 void ProfileObject::Show() {
   m_Canvas->SetEnabled(true);
-  for (const Ref<Toggle>& toggle : tabTgls) {
-    if (toggle->isOn) tabContentDic.at(ParseEnum<ProfileTab>(toggle->NodeName()).value())->Show();
-  }
+  if (BaseTabContent* page = tabContentDic.Chosen()) page->Show();
 }
 
 void ProfileObject::Hide() {
@@ -84,8 +72,7 @@ void ProfileObject::Hide() {
 Task<> ProfileObject::SetImageObject() {
   const int64_t chara = Shown().player.m_chara_id;
   ResourceManager& resources = *ResourceManager::Instance();
-  co_await resources.PreloadCharaIllustHome(chara);
-  m_CharaImage->SetSprite(resources.GetCharaIllustHome(chara));
+  co_await resources.SetPicture(m_CharaImage, PictureKind::CharaIllustHome, chara);
   m_CharaImage->SetEnabled(m_CharaImage->HasSprite());
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "base/NamedEnum.h"
-#include "base/OrderedMap.h"
 #include "engine/ui/Canvas.h"
-#include "present/TabPage.h"
+#include "ui/BaseTabContent.h"
 #include "ui/CommonSelectable.h"
+#include "ui/TabPages.h"
 
 namespace Tessmoor::Rix::Clan {
 class ClanInfoBoardBase;
@@ -27,7 +27,7 @@ class ProfileObject : public Component {
   void ValidateButton();
   void Show();
   void Hide();
-  Task<> OnTabGroup(bool activeState, Ref<TabPage> tab, bool playSe);
+  Task<> OnTabGroup(bool activeState, Ref<BaseTabContent> tab, bool playSe);
   Task<> SetImageObject();
 
  private:
@@ -35,8 +35,7 @@ class ProfileObject : public Component {
   Task<> OnSupportButton();
 
   Child<Canvas> m_Canvas{this, ""};
-  std::vector<Ref<Toggle>> tabTgls;
-  OrderedMap<ProfileTab, Ref<TabPage>> tabContentDic;
+  TabPages<ProfileTab> tabContentDic;
   Child<Image> m_CharaImage{this, "CharaImage"};
   Child<Clan::ClanInfoBoardBase> m_ClanInfoBoard{this, "ClanInfoBoard"};
   Child<ButtonExtension> m_ClanInfoButton{this, "ClanInfoBoard/InfoButton"};

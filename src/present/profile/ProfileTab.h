@@ -2,14 +2,14 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
-#include "present/TabPage.h"
 #include "present/profile/ProfileDataManager.h"
+#include "ui/BaseTabContent.h"
 #include "ui/CommonSelectable.h"
 
 namespace Tessmoor::Rix::Profile {
 
 /// Who the player is. On the own profile the name and the comment can be edited.
-class ProfileTab : public TabPage {
+class ProfileTab : public BaseTabContent {
  public:
   ProfileTab();
   void Init() override;
@@ -43,7 +43,7 @@ class ProfileTab : public TabPage {
 };
 
 /// What the player has done, a line for each thing.
-class RecordTab : public TabPage {
+class RecordTab : public BaseTabContent {
  public:
   RecordTab();
   Task<> Setup() override;

@@ -35,8 +35,7 @@ Task<> SupportUnitNode::UpdateItem() {
     buddy.Start(buddy.ShowChara(m_SubUnit->mCharaId));
   }
   ResourceManager& resources = *ResourceManager::Instance();
-  co_await resources.PreloadCharaIllustHome(m_MainUnit->mCharaId);
-  m_CharaImage->SetSprite(resources.GetCharaIllustHome(m_MainUnit->mCharaId));
+  co_await resources.SetPicture(m_CharaImage, PictureKind::CharaIllustHome, m_MainUnit->mCharaId);
 }
 
 SupporterModal::SupporterModal() = default;

@@ -57,8 +57,7 @@ void HandoverConfirmModal::Setup(const ResponseHandoverConfirm& player) {
 
 Task<> HandoverConfirmModal::ShowUnitIcon(int64_t mCharaId) {
   m_UnitIcon->SetEnabled(false);  // until its picture is there
-  co_await ResourceManager::Instance()->PreloadCharaIllustMiniIcon(mCharaId);
-  m_UnitIcon->SetSprite(ResourceManager::Instance()->GetCharaIllustMiniIcon(mCharaId));
+  co_await ResourceManager::Instance()->SetPicture(m_UnitIcon, PictureKind::CharaIllustMiniIcon, mCharaId);
   m_UnitIcon->SetEnabled(m_UnitIcon->HasSprite());
 }
 

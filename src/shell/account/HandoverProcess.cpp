@@ -2,11 +2,11 @@
 
 #include "app/ModalManager.h"
 #include "app/TransitionSceneManager.h"
+#include "app/Waiting.h"
 #include "assets/AssetBundleManager.h"
 #include "base/Record.h"
 #include "core/master/MasterDataManager.h"
 #include "core/player/DataManager.h"
-#include "media/LoadingManager.h"
 #include "media/SoundManager.h"
 #include "net/AuthManager.h"
 #include "net/HttpManager.h"
@@ -29,9 +29,6 @@ namespace {
 HandoverManager& Dialogs() { return *HandoverManager::Instance(); }
 Account::AccountMessageModal& Message() { return *AccountManager::Instance()->accountMessageModal(); }
 TessmoorIdServerConnection& Service() { return AccountManager::Instance()->tessmoorIdServerConnection(); }
-/// Blocks touches, and leaves the screen as bright as it is.
-Task<> ShowLoading() { return LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0)); }
-Task<> HideLoading() { return LoadingManager::Instance()->HideAsync(); }
 
 Task<> Tell(std::string message) {
   Message().SetMessage(message);
@@ -90,9 +87,9 @@ struct HandoverProcess::TessmoorIdServerRequest : RoutineBase {
 
   void StartDerived() override { m_NextRoutine = ERoutine::None; }
   Task<> UpdateDerived() override {
-    co_await ShowLoading();
-    co_await Service().Request(Data::Url::Account::LoginTessmoorIdUrl, Data::Url::Account::GetMemberTessmoorIdUrl,
-                               Dialogs().handoverModal()->email(), Dialogs().handoverModal()->password(), TellError);
+    co_await UnderOverlay(
+        Service().Request(Data::Url::Account::LoginTessmoorIdUrl, Data::Url::Account::GetMemberTessmoorIdUrl,
+                          Dialogs().handoverModal()->email(), Dialogs().handoverModal()->password(), TellError));
     const bool isMember = Service().statusCode() == TessmoorIdServerConnection::StatusCode::Success;
     if (!isMember) co_await Message().Closed();
     m_NextRoutine = isMember ? ERoutine::AppServerRequest : ERoutine::HandoverModalIdling;
@@ -100,7 +97,6 @@ struct HandoverProcess::TessmoorIdServerRequest : RoutineBase {
   void Next() override { SetNextRoutine(m_NextRoutine); }
 
   static void TellError(TessmoorIdServerConnection::StatusCode, const std::string& error) {
-    Dialogs().Start(HideLoading());
     Message().SetMessage(error, [] { Dialogs().handoverModal()->SetEnableButtonAll(true); });
     ModalManager::Instance()->ShowOverlaid(*Message().modalObject());
   }
@@ -111,14 +107,12 @@ struct HandoverProcess::AppServerRequest : RoutineBase {
 
   void StartDerived() override { m_NextRoutine = ERoutine::None; }
   Task<> UpdateDerived() override {
-    co_await ShowLoading();
-    co_await AuthManager::Instance()->Login(false);
+    co_await UnderOverlay(AuthManager::Instance()->Login(false));
     if (AuthManager::Instance()->MyAuthData()) {
       m_NextRoutine = ERoutine::HandoverRequest;
       co_return;
     }
     m_NextRoutine = ERoutine::Finish;
-    co_await HideLoading();
     Dialogs().handoverModal()->Hide();  // the top dialog is the pipeline's, by now
     co_await Tell("ゲームにログインできませんでした");
   }
@@ -133,20 +127,18 @@ struct HandoverProcess::HandoverRequest : RoutineBase {
     Dialogs().handoverModal()->Hide();
   }
   Task<> UpdateDerived() override {
-    co_await ShowLoading();
     const auto error = std::make_shared<std::string>();
     auto con = Connection::Make(Data::Url::Account::HandoverConfirmUrl);
     con->SetSendData(Account::RequestHandoverConfirm{Service().tessmoorId})
         .AddErrorHandler([error](ResponseStatus, const HttpRequest* request) {
           if (request) *error = WebRequestExtensions::GetErrorModalMessage();
         });
-    const auto answer = co_await HttpManager::Instance()->Fetch<ResponseHandoverConfirm>(con);
+    const auto answer = co_await CallServer<ResponseHandoverConfirm>(con);
     if (answer) {
       WorkRef()->responseHandoverConfirm = *answer;
       m_NextRoutine = ERoutine::HandoverConfirmShow;
       co_return;
     }
-    co_await HideLoading();
     if (!error->empty()) co_await Tell(*error);  // else the pipeline has told all there is
     m_NextRoutine = ERoutine::Finish;
   }
@@ -160,7 +152,6 @@ struct HandoverProcess::HandoverConfirmShow : RoutineBase {
     Dialogs().handoverConfirmModal()->Show();
   }
   Task<> UpdateDerived() override {
-    co_await HideLoading();
     co_await While([] { return Dialogs().handoverConfirmModal()->pushedBtn == HandoverConfirmModal::Btn::None; });
   }
   void Next() override {
@@ -171,14 +162,12 @@ struct HandoverProcess::HandoverConfirmShow : RoutineBase {
 
 struct HandoverProcess::HandoverConfirmRequest : RoutineBase {
   Task<> UpdateDerived() override {
-    co_await ShowLoading();
     const AuthManager::AuthData device = *AuthManager::Instance()->MyAuthData();
     auto con = Connection::Make(Data::Url::Account::HandoverUrl);
     con->SetSendData(Account::RequestHandover{device.uuid, device.pw, Service().tessmoorId});
     // The server has moved the data: what is here must go, even if nobody waits any more.
     con->AddSuccessHandler([](ResponseStatus, const HttpRequest*) { WipeLocalData(); });
-    co_await HttpManager::Instance()->WWW(con);
-    co_await HideLoading();
+    co_await UnderOverlay(HttpManager::Instance()->WWW(con));
     if (con->GetResponseStatus() != ResponseStatus::SUCCESS) {
       co_await Tell("引継ぎに失敗しました");
       co_return;
@@ -190,9 +179,7 @@ struct HandoverProcess::HandoverConfirmRequest : RoutineBase {
   void Next() override { SetNextRoutine(ERoutine::Finish); }
 };
 
-struct HandoverProcess::Finish : RoutineBase {
-  Task<> UpdateDerived() override { return HideLoading(); }
-};
+struct HandoverProcess::Finish : RoutineBase {};
 
 HandoverProcess::HandoverProcess() {
   SetRoutines<HandoverNotice, HandoverModalShow, HandoverModalIdling, TessmoorIdServerRequest, AppServerRequest,

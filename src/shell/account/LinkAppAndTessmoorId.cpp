@@ -2,7 +2,7 @@
 
 #include "app/ModalManager.h"
 #include "app/TransitionSceneManager.h"
-#include "media/LoadingManager.h"
+#include "app/Waiting.h"
 #include "net/AppServerTessmoorIdConnection.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
@@ -11,8 +11,7 @@ namespace Tessmoor::Rix::Account {
 
 namespace {
 AccountManager& Dialogs() { return *AccountManager::Instance(); }
-Task<> ShowLoading() { return LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0.5f)); }
-Task<> HideLoading() { return LoadingManager::Instance()->HideAsync(); }
+LoadingParam Dimmed() { return LoadingParam::Transparent(0.5f); }
 }  // namespace
 
 /// Is this game account linked already?
@@ -21,11 +20,9 @@ struct LinkAppAndTessmoorId::RegistrdConfirm : RoutineBase {
 
   void StartDerived() override { m_NextRoutine = ERoutine::None; }
   Task<> UpdateDerived() override {
-    co_await ShowLoading();
     auto con = Connection::Make(Data::Url::Account::RegisteredConfirmTessmoorIdUrl);
     con->SetSendData(RequestRegisteredConfirm{"", true});
-    const auto answer = co_await HttpManager::Instance()->Fetch<ResponseRegisteredConfirm>(con);
-    co_await HideLoading();
+    const auto answer = co_await CallServer<ResponseRegisteredConfirm>(con, Dimmed());
     m_NextRoutine = answer && !answer->isRegistered ? ERoutine::TessmoorIdModalShow : ERoutine::Finish;
     if (!answer || !answer->isRegistered) co_return;
     Dialogs().accountMessageModal()->SetMessage("連携済み");
@@ -43,7 +40,6 @@ struct LinkAppAndTessmoorId::TessmoorIdModalShow : RoutineBase {
 struct LinkAppAndTessmoorId::TessmoorIdModalIdling : RoutineBase {
   void StartDerived() override { Dialogs().tessmoorIdModal()->pushedBtn = LoginDialog::Btn::None; }
   Task<> UpdateDerived() override {
-    co_await HideLoading();
     co_await While([] { return Dialogs().tessmoorIdModal()->pushedBtn == LoginDialog::Btn::None; });
   }
   void Next() override {
@@ -62,9 +58,10 @@ struct LinkAppAndTessmoorId::LoginTessmoorId : RoutineBase {
   Task<> UpdateDerived() override {
     TessmoorIdServerConnection& service = Dialogs().tessmoorIdServerConnection();
     service.Init();
-    co_await ShowLoading();
-    co_await service.Request(Data::Url::Account::LoginTessmoorIdUrl, Data::Url::Account::GetMemberTessmoorIdUrl,
-                             Dialogs().tessmoorIdModal()->email(), Dialogs().tessmoorIdModal()->password(), TellError);
+    co_await UnderOverlay(
+        service.Request(Data::Url::Account::LoginTessmoorIdUrl, Data::Url::Account::GetMemberTessmoorIdUrl,
+                        Dialogs().tessmoorIdModal()->email(), Dialogs().tessmoorIdModal()->password(), TellError),
+        Dimmed());
     const bool isMember = service.statusCode() == TessmoorIdServerConnection::StatusCode::Success;
     if (!isMember) co_await Dialogs().accountMessageModal()->Closed();
     m_NextRoutine = isMember ? ERoutine::LinkTessmoorId : ERoutine::TessmoorIdModalIdling;
@@ -72,7 +69,6 @@ struct LinkAppAndTessmoorId::LoginTessmoorId : RoutineBase {
   void Next() override { SetNextRoutine(m_NextRoutine); }
 
   static void TellError(TessmoorIdServerConnection::StatusCode, const std::string& error) {
-    Dialogs().Start(HideLoading());
     Dialogs().accountMessageModal()->SetMessage(error, [] { Dialogs().tessmoorIdModal()->SetEnableButtonAll(true); });
     ModalManager::Instance()->ShowOverlaid(*Dialogs().accountMessageModal()->modalObject());
   }
@@ -81,8 +77,9 @@ struct LinkAppAndTessmoorId::LoginTessmoorId : RoutineBase {
 struct LinkAppAndTessmoorId::LinkTessmoorId : RoutineBase {
   void StartDerived() override { Dialogs().tessmoorIdModal()->SetEnableButtonAll(false); }
   Task<> UpdateDerived() override {
-    const bool isLinked = co_await Link(Dialogs().tessmoorIdServerConnection().tessmoorId);
-    co_await HideLoading();
+    Overlay overlay = co_await Overlay::Show(Dimmed());
+    const bool isLinked = co_await Link(Dialogs().tessmoorIdServerConnection().tessmoorId, overlay);
+    co_await overlay.Hide();
     if (!isLinked) {
       // Their buttons are off: nobody else could close them.
       Dialogs().tessmoorIdSwitchModal()->Hide();
@@ -98,15 +95,14 @@ struct LinkAppAndTessmoorId::LinkTessmoorId : RoutineBase {
   void Next() override { SetNextRoutine(ERoutine::Finish); }
 
   /// False when the player doesn't want to, or when a call failed.
-  static Task<bool> Link(std::string tessmoorId) {
+  static Task<bool> Link(std::string tessmoorId, Overlay& overlay) {
     AppServerTessmoorIdConnection server;
-    co_await ShowLoading();
     co_await server.RegisteredConfirm(tessmoorId);
     if (server.responseStatus() != ResponseStatus::SUCCESS) co_return false;
     const auto& confirm = server.responseRegisteredConfirm();
     if (!confirm) throw std::runtime_error("the answer about an account ID's link can't be read");
     if (confirm->isRegistered) {
-      co_await HideLoading();
+      co_await overlay.Hide();
       Dialogs().tessmoorIdSwitchModal()->Setup(confirm->registeredUserName, confirm->registeredDate);
       co_await ModalManager::Instance()->ShowNext(Dialogs().tessmoorIdSwitchModal()->modalObject());
       using Btn = TessmoorIdSwitchModal::Btn;
@@ -115,7 +111,7 @@ struct LinkAppAndTessmoorId::LinkTessmoorId : RoutineBase {
         Dialogs().tessmoorIdModal()->SetEnableButtonAll(true);
         co_return false;
       }
-      co_await ShowLoading();
+      overlay = co_await Overlay::Show(Dimmed());
     }
     co_await server.AddTessmoorId(tessmoorId);
     if (server.responseStatus() != ResponseStatus::SUCCESS) co_return false;

@@ -1,7 +1,6 @@
 // What is downloaded, in which order. What the player sees of it is in DownloadProgress.cpp.
 #include "shell/download/DownloadController.h"
 
-#include "app/TouchManager.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/AssetBundleManager.h"
 #include "assets/ResourceManager.h"
@@ -60,9 +59,7 @@ Task<> DownloadController::Setup() {
   sound.PreloadCommonSe();
   sound.PlayPresetBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Title01));
 
-  const Guard enable([] {
-    if (TouchManager* touch = TouchManager::Instance()) touch->SetTouchEnable(true);
-  });
+  const Guard enable([this] { m_TouchBlock.reset(); });
   m_DownloadComplete = m_FirstDownloadComplete = false;
   const Step step = data.firstFlowStep();
   co_await (step == Step::Finish ? Regular() : First(step));
@@ -144,7 +141,6 @@ Task<> DownloadController::FirstInstall() {
 Task<bool> DownloadController::Update(bool firstDownload) {
   AssetBundleManager& bundles = *AssetBundleManager::Instance();
   MasterDataManager& masters = *MasterDataManager::Instance();
-  TouchManager& touch = *TouchManager::Instance();
   bundles.ResetDownloadSize();
   co_await bundles.DownloadList();
   if (HasFailed() || !co_await masters.DownloadList()) co_return false;
@@ -160,7 +156,7 @@ Task<bool> DownloadController::Update(bool firstDownload) {
   m_FillRightEffect->SetActive(true);
   if (totalSize <= 0) {
     Stop(percent);
-    touch.SetTouchEnable(false);
+    m_TouchBlock.emplace();
     FillBar();
     m_FillRightEffect->SetActive(false);
     if (!co_await masters.LoadMasterAll()) co_return false;
@@ -168,7 +164,7 @@ Task<bool> DownloadController::Update(bool firstDownload) {
     co_return true;
   }
   co_await Confirm(totalSize);
-  touch.SetTouchEnable(false);
+  m_TouchBlock.emplace();
   co_await FadeLabelOut();
   if (!co_await DownloadBundles(firstDownload, assetSize)) co_return false;
   m_Tweener.Complete();

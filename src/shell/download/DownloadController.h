@@ -1,5 +1,6 @@
 #pragma once
 #include "app/BaseController.h"
+#include "app/Waiting.h"
 #include "core/definitions/RixDef.h"
 #include "core/records/PlayerRecords.h"
 #include "engine/Tween.h"
@@ -79,6 +80,7 @@ class DownloadController : public BaseController {
   Tween m_DotAnimation;
   int m_VisibleDots = 0;
   inline static int m_MultipleLoadingCount = 0;
+  std::optional<TouchBlock> m_TouchBlock;  // from the start of a download to the end of the set-up
 };
 
 }  // namespace Tessmoor::Rix::Download

@@ -1,6 +1,6 @@
 #include "shell/firstrun/OpeningDataManager.h"
 
-#include "app/TouchManager.h"
+#include "app/Waiting.h"
 #include "core/records/PlayerRecords.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
@@ -9,10 +9,7 @@ namespace Tessmoor::Rix {
 
 Task<> OpeningDataManager::UpdateUserName(std::string userName, std::function<void()> action,
                                           std::function<void(ResponseStatus, const HttpRequest*)> errorCallback) {
-  TouchManager::Instance()->SetTouchEnable(false);
-  const Guard enable([] {
-    if (TouchManager* touch = TouchManager::Instance()) touch->SetTouchEnable(true);
-  });
+  const TouchBlock block;
   auto con = Connection::Make(Data::Url::FirstFlow::UpdateUserNameUrl);
   con->SetSendData(Data::UpdateNameParam{std::move(userName)});
   con->AddSuccessHandler([action](ResponseStatus, const HttpRequest*) {

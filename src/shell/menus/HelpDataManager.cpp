@@ -1,5 +1,6 @@
 #include "shell/menus/HelpDataManager.h"
 
+#include "app/BaseController.h"
 #include "base/Record.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
@@ -13,8 +14,8 @@ namespace Tessmoor::Rix::Help {
 Task<> HelpDataManager::GetHelpData() {
   auto con = Connection::Make(Data::Url::Help::GetHelpDataUrl, Connection::MethodType::Get);
   con->SetAuth(false);
-  auto answer = co_await HttpManager::Instance()->Fetch<std::vector<HelpData>>(con);
-  if (answer) std::ranges::move(*answer, std::back_inserter(HelpList));
+  auto answer = Need(co_await HttpManager::Instance()->Fetch<std::vector<HelpData>>(con));
+  std::ranges::move(answer, std::back_inserter(HelpList));
 }
 
 }  // namespace Tessmoor::Rix::Help

@@ -1,9 +1,8 @@
 #include "shell/title/PolicyModalObject.h"
 
 #include "app/ModalManager.h"
-#include "app/TouchManager.h"
+#include "app/Waiting.h"
 #include "engine/ui/ScrollView.h"
-#include "media/LoadingManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 
@@ -47,7 +46,6 @@ void PolicyModalObject::ShowAgreement(PolicyType type, std::function<void()> agr
     });
     m_ModalObject->Hide();
   });
-  TouchManager::Instance()->SetTouchEnable(true);
   SetTitle(type);
   Start(FetchAndShow(type, false));
 }
@@ -67,9 +65,7 @@ void PolicyModalObject::SetTitle(PolicyType type) {
 }
 
 Task<> PolicyModalObject::FetchAndShow(PolicyType type, bool isOverlaid) {
-  LoadingManager& overlay = *LoadingManager::Instance();
-  co_await overlay.ShowAsync(LoadingParam::Transparent(0));
-  const Guard hide([&overlay] { overlay.Start(overlay.HideAsync()); });
+  const Overlay overlay = co_await Overlay::Show();
   auto con = Connection::Make(Data::Url::MasterData::GetAgreementUrl);
   con->SetAuth(false).SetSendData(Policy::Request{static_cast<int32_t>(type)});
   const auto policy = co_await HttpManager::Instance()->Fetch<Policy::Response>(con);

@@ -2,6 +2,7 @@
 
 #include "app/ModalManager.h"
 #include "app/TransitionSceneManager.h"
+#include "app/Waiting.h"
 #include "assets/AssetBundleManager.h"
 #include "core/definitions/RixDef.h"
 #include "core/master/MasterDataManager.h"
@@ -117,25 +118,21 @@ void TitleManager::ShowResult(const char* title, const char* message) {
 }
 
 Task<> TitleManager::Delete(bool withAssets) {
-  LoadingManager& overlay = *LoadingManager::Instance();
-  co_await overlay.ShowAsync(LoadingParam::Transparent(0.5f));
-  {
-    const Guard hide([&overlay] { overlay.Start(overlay.HideAsync()); });
-    co_await Seconds(0.3);
-    SaveDataManager& store = *SaveDataManager::Instance();
-    const bool isAgreed = store.ExistBinary(SaveKeys::KEY_POLICY_DATA);
-    const auto intermissions = store.BinaryLoad<std::vector<int32_t>>(SaveKeys::KEY_BINARY_CACHE_INTERMISSION);
-    DataManager::Instance()->ReleaseAll();
-    MasterDataManager::Instance()->ReleaseAll();
-    if (withAssets) MasterDataManager::Instance()->CacheDeleteAll();
-    store.TmpFlushAll();
-    store.BinaryCacheDeleteAll();
-    co_await store.BinaryDeleteAllAsync();
-    if (withAssets) co_await AssetBundleManager::Instance()->DeleteAllAsync();
-    if (isAgreed) store.BinarySave(SaveKeys::KEY_POLICY_DATA, true);
-    if (!intermissions.empty()) store.BinarySave(SaveKeys::KEY_BINARY_CACHE_INTERMISSION, intermissions);
-    co_await Seconds(2);
-  }
+  const Overlay overlay = co_await Overlay::Show(LoadingParam::Transparent(0.5f));
+  co_await Seconds(0.3);
+  SaveDataManager& store = *SaveDataManager::Instance();
+  const bool isAgreed = store.ExistBinary(SaveKeys::KEY_POLICY_DATA);
+  const auto intermissions = store.BinaryLoad<std::vector<int32_t>>(SaveKeys::KEY_BINARY_CACHE_INTERMISSION);
+  DataManager::Instance()->ReleaseAll();
+  MasterDataManager::Instance()->ReleaseAll();
+  if (withAssets) MasterDataManager::Instance()->CacheDeleteAll();
+  store.TmpFlushAll();
+  store.BinaryCacheDeleteAll();
+  co_await store.BinaryDeleteAllAsync();
+  if (withAssets) co_await AssetBundleManager::Instance()->DeleteAllAsync();
+  if (isAgreed) store.BinarySave(SaveKeys::KEY_POLICY_DATA, true);
+  if (!intermissions.empty()) store.BinarySave(SaveKeys::KEY_BINARY_CACHE_INTERMISSION, intermissions);
+  co_await Seconds(2);
   withAssets ? ShowAssetDeleteResultModal() : ShowCacheDeleteResultModal();
 }
 

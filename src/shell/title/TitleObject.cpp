@@ -1,5 +1,6 @@
 #include "shell/title/TitleObject.h"
 
+#include "app/Waiting.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiTweens.h"
 #include "media/LoadingManager.h"
@@ -10,8 +11,6 @@
 #include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix {
-
-static constexpr char kIntroState[] = "TitleAnimation", kLoopState[] = "TitleAnimation_loop";
 
 TitleObject::TitleObject() = default;
 
@@ -78,9 +77,7 @@ Task<> TitleObject::OnTouch() {
 }
 
 Task<bool> TitleObject::isMaintenance(std::function<void(bool)> callback) {
-  LoadingManager& overlay = *LoadingManager::Instance();
-  co_await overlay.ShowAsync(LoadingParam::Transparent(0));
-  const Guard hide([&overlay] { overlay.Start(overlay.HideAsync()); });
+  const Overlay overlay = co_await Overlay::Show();
   const auto result = co_await MaintenanceDataManager::Index::WWW();
   Data::MMaintenance notice;
   if (result.status == ResponseStatus::MAINTENANCE) {

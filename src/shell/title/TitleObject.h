@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "engine/anim/Animator.h"
+#include "engine/anim/PlayedStates.h"
 #include "engine/ui/Graphic.h"
 #include "ui/ButtonExtension.h"
 
@@ -24,12 +25,15 @@ class TitleObject : public Component {
   void SetFooterEnable(bool enable);
 
  private:
+  static constexpr char kIntroState[] = "TitleAnimation", kLoopState[] = "TitleAnimation_loop";
+
   Task<> OnTouch();
   /// Calls back when a maintenance is on, and shows its notice. False when nobody could tell: the player has seen the
   /// error then.
   Task<bool> isMaintenance(std::function<void(bool)> callback);
 
   Child<Animator> m_TitleEffectAnimator{this, "TitleEffect/TitleAnimation"};
+  PlayedStates m_TitleStates{this, "TitleEffect/TitleAnimation", {kIntroState, kLoopState}};
   Child<Image> m_TouchImage{this, "TouchImage"};
   Child<ButtonExtension> m_TouchBtn{this, "TouchButton"};
   Child<Canvas> m_FooterMenuCanvas{this, "FooterMenu"};

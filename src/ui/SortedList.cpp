@@ -1,21 +1,15 @@
-#include "unit/SortedList.h"
+#include "ui/SortedList.h"
 
 #include "engine/ui/ScrollView.h"
 #include "ui/SortOrderButton.h"
-#include "unit/UnitManager.h"
 
-namespace Tessmoor::Rix::Unit {
-
-using State = UnitManager::State;
-
-SortedList::SortedList() { m_ShowSeconds = 0.3; }
+namespace Tessmoor::Rix {
 
 void SortedList::Bind(const Parts& parts) {
   m_List = parts.list;
   m_SortOrderButton = parts.sortOrderButton;
   m_SortTypeKey = parts.sortTypeKey;
   m_SortOrderKey = parts.sortOrderKey;
-  m_IdleState = parts.idleState;
   m_SortType = SortFilterUtility::GetSortType(m_SortTypeKey, SortType::Rare);
   m_SortOrder = SortFilterUtility::GetSortOrder(m_SortOrderKey, SortOrder::Desc);
   m_SortOrderButton->Init();
@@ -45,27 +39,13 @@ void SortedList::Refresh(size_t index) {
   if (index < m_Ids.size()) SetNode(node, m_Ids[index]);
 }
 
-void SortedList::Hide() {
-  m_List->StopInertia();
-  FadingSheet::Hide();
-}
-
-void SortedList::OnSortFilterButton() {
-  UnitManager& screen = *UnitManager::Instance();
-  if (screen.state() != m_IdleState) return;
-  screen.ChangeState(State::DisplaySortFilterModal);
-  ShowSortFilterModal();
-}
-
 void SortedList::ChangeSortType(SortType sortType) {
   m_SortType = sortType;
   SortFilterUtility::SaveSortType(m_SortTypeKey, sortType);
-  UnitManager::Instance()->ChangeState(m_IdleState);
   ReflashList();
 }
 
 void SortedList::OnSortOrderButton() {
-  if (UnitManager::Instance()->state() != m_IdleState) return;
   m_List->StopInertia();
   m_SortOrder = m_SortOrder == SortOrder::Asc ? SortOrder::Desc : SortOrder::Asc;
   m_SortOrderButton->ChangeOrderSymbol(m_SortOrder);
@@ -73,4 +53,4 @@ void SortedList::OnSortOrderButton() {
   ReflashList();
 }
 
-}  // namespace Tessmoor::Rix::Unit
+}  // namespace Tessmoor::Rix

@@ -1,34 +1,28 @@
 #pragma once
 #include "core/player/SortFilterUtility.h"
-#include "unit/FadingSheet.h"
 
 namespace Engine {
 class ScrollView;
 }
+
 namespace Tessmoor::Rix {
+
 class ButtonExtension;
 namespace Common::UI {
 class SortOrderButton;
 }
-}  // namespace Tessmoor::Rix
 
-namespace Tessmoor::Rix::Unit {
-
-enum class UnitManagerState : int32_t;
-
-/// What the player owns as a grid of icons, in the order and with the filter that the player has chosen. The order is
-/// remembered, the filter lasts as long as the screen.
-class SortedList : public FadingSheet {
+/// Second base of a component that shows what the player owns as a grid of icons, in the order and with the filter that
+/// the player has chosen. The order is remembered, the filter lasts as long as the screen.
+class SortedList {
  public:
   using SortType = SortFilterUtility::SortType;
   using SortOrder = SortFilterUtility::SortOrder;
 
-  SortedList();
   /// One icon a frame. What is sorted or filtered meanwhile is in order at once.
   Task<> CreateList();
   /// Shows the present data, order and filter with the icons that are there.
-  void ReflashList();
-  void Hide();
+  void ReflashList();  // sic
 
  protected:
   struct Parts {
@@ -36,8 +30,9 @@ class SortedList : public FadingSheet {
     ButtonExtension* sortFilterButton;
     Common::UI::SortOrderButton* sortOrderButton;
     std::string_view sortTypeKey, sortOrderKey;
-    UnitManagerState idleState;  // in which the buttons work
   };
+
+  ~SortedList() = default;
   void Bind(const Parts& parts);
   /// The dialog has closed.
   void ChangeSortType(SortType sortType);
@@ -45,22 +40,20 @@ class SortedList : public FadingSheet {
   virtual std::vector<std::string> GetIds() const = 0;
   virtual Component& CreateNode(Node& content) = 0;
   virtual void SetNode(Component& node, const std::string& id) = 0;
-  virtual void ShowSortFilterModal() = 0;
+  virtual void OnSortFilterButton() = 0;
+  virtual void OnSortOrderButton();
 
+  Ref<ScrollView> m_List;
   SortType m_SortType = SortType::Rare;
   SortOrder m_SortOrder = SortOrder::Desc;
 
  private:
   void Refresh(size_t index);
-  void OnSortFilterButton();
-  void OnSortOrderButton();
 
-  Ref<ScrollView> m_List;
   Ref<Common::UI::SortOrderButton> m_SortOrderButton;
   std::string_view m_SortTypeKey, m_SortOrderKey;
-  UnitManagerState m_IdleState{};
   std::vector<std::string> m_Ids;
   std::vector<Ref<Component>> m_Nodes;
 };
 
-}  // namespace Tessmoor::Rix::Unit
+}  // namespace Tessmoor::Rix
