@@ -286,6 +286,10 @@ void Server::Break(Fault fault) {
   std::lock_guard lock(m_Inside->mutex);
   m_Inside->faults.push_back(std::move(fault));
 }
+void Server::Mend() {
+  std::lock_guard lock(m_Inside->mutex);
+  m_Inside->faults.clear();
+}
 std::vector<Call> Server::Seen() const {
   std::lock_guard lock(m_Inside->mutex);
   return m_Inside->seen;

@@ -82,6 +82,8 @@ class Server {
   void KeepIn(const std::string& folder);
 
   void Break(Fault fault);
+  /// Forgets the faults that are still to come.
+  void Mend();
   /// The requests so far, oldest first, for tests.
   std::vector<Call> Seen() const;
   void ForgetSeen();

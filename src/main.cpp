@@ -1,14 +1,12 @@
 #include <iostream>
 
-#include "CommonObject.h"
-#include "Types.h"
+#include "Launch.h"
+#include "app/GameHand.h"
 #include "engine/App.h"
-#include "engine/Driver.h"
 #include "engine/Files.h"
-#include "engine/ui/Input.h"
+#include "engine/Lockstep.h"
+#include "engine/drive/Driver.h"
 #include "net/ClientSettings.h"
-#include "net/HttpManager.h"
-#include "storage/NotificationManager.h"
 
 using namespace Tessmoor::Rix;
 
@@ -23,8 +21,8 @@ void PrintHelp() {
          "  --scene NAME      begins with this scene\n"
          "  --data FOLDER     keeps what the game stores in there\n\n"
          "A script has one step a line; # begins a comment:\n"
-      << Driver::Help()
-      << "\nExample:  printf 'wait scene Logo\\nstep 60\\nshot logo.png\\n' > t && ./play --offscreen --drive t\n";
+      << GameHand().Words().Help()
+      << "\nExample:  printf 'wait scene Title\\nstep 180\\nshot title.png\\n' > t && ./play --offscreen --drive t\n";
 }
 
 }  // namespace
@@ -65,16 +63,13 @@ int main(int argc, char** argv) {
     Files::SetFolders(folders);
     ClientSettings::Set(ClientSettings::Read("config/client.json"));
     App app(options);
-    RegisterTypes();
-    app.GetWorld().Begin(scene);
-    Common::CommonObject::Init();
-    Input::Paused().Add([](bool paused) {
-      HttpManager::Instance()->OnPause(paused);
-      NotificationManager::Instance()->OnPause(paused);
-    });
-    app.Quitting().Add([] { NotificationManager::Instance()->OnQuit(); });
-    if (!Scenes::Load(scene, LoadMode::Single)) return 1;
-    if (!script.empty()) return Driver(app, script).Run() ? 0 : 1;
+    if (!Launch(app, scene)) return 1;
+    if (!script.empty()) {
+      Lockstep::Get() = {.on = true, .paints = !options.view.offscreen};
+      GameHand hand;
+      hand.Words().Play(script);
+      return 0;
+    }
     app.Run();
   } catch (const std::exception& e) {
     std::cerr << e.what() << "\n";

@@ -5,6 +5,7 @@
 
 #include "engine/Component.h"
 #include "engine/Http.h"
+#include "engine/Lockstep.h"
 #include "engine/Notifications.h"
 #include "engine/film/Film.h"
 #include "engine/scene/SceneReader.h"
@@ -21,6 +22,11 @@
 namespace Engine {
 
 static App* s_App = nullptr;
+
+Lockstep::Settings& Lockstep::Get() {
+  static Settings settings;
+  return settings;
+}
 
 App::App(const Options& options) {
   s_App = this;
@@ -43,7 +49,9 @@ App::App(const Options& options) {
     Layout::Step();
     ScrollView::StepAll();
   });
-  steps.draw.push_back([this] { Paint(); });
+  steps.draw.push_back([this] {
+    if (Lockstep::Get().paints) Paint();
+  });
 }
 
 App::~App() {
@@ -60,6 +68,10 @@ void App::Paint() {
 }
 
 void App::Step(double seconds) {
+  if (Lockstep::Get().on) {
+    Lockstep::FinishWork();
+    Lockstep::FinishTransfers();
+  }
   bool pausing = false;
   if (m_Window) {
     for (RawInput& event : m_Window->Poll()) {

@@ -3,6 +3,7 @@
 #include <curl/curl.h>
 #include <strings.h>
 
+#include "engine/Lockstep.h"
 #include "engine/Log.h"
 #include "engine/World.h"
 
@@ -34,7 +35,8 @@ struct Multi {
   }
   CURLM* handle;
   std::vector<std::weak_ptr<HttpRequest::Transfer>> running;
-  std::weak_ptr<int> inWorld;  // lives as long as the world that steps the transfers
+  std::vector<std::weak_ptr<HttpRequest::Transfer>> held;  // in lockstep, until their turn
+  std::weak_ptr<int> inWorld;                              // lives as long as the world that steps the transfers
 };
 Multi& All() {
   static Multi multi;
@@ -52,6 +54,7 @@ struct HttpRequest::Transfer {
   Receiver receiver;
   size_t delivered = 0;
   int status = 0;
+  int framesHeld = 0;
   bool post = false, started = false, done = false;
 
   Transfer() {
@@ -154,6 +157,7 @@ void HttpRequest::Start() {
   }
 
   Multi& all = All();
+  if (Lockstep::Get().on) return all.held.push_back(m_Transfer);
   if (all.inWorld.expired()) {
     auto alive = std::make_shared<int>();
     all.inWorld = alive;
@@ -203,6 +207,21 @@ void Http::Step(int milliseconds) {
     auto transfer = entry.lock();
     return !transfer || transfer->done;
   });
+}
+
+void Lockstep::FinishTransfers() {
+  Multi& all = All();
+  for (const auto& entry : std::exchange(all.held, {})) {
+    const auto transfer = entry.lock();
+    if (!transfer) continue;
+    if (transfer->framesHeld++ < Get().delay) {
+      all.held.push_back(entry);
+      continue;
+    }
+    all.running.push_back(entry);
+    curl_multi_add_handle(all.handle, transfer->handle);
+    while (!transfer->done) Http::Step(100);
+  }
 }
 
 bool Http::IsReachable() { return s_Reachable; }

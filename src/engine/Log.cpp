@@ -4,9 +4,12 @@
 #include <spdlog/sinks/stdout_color_sinks.h>
 #include <spdlog/spdlog.h>
 
+#include "engine/LoggedErrors.h"
+
 namespace Engine::Log {
 
 static std::string s_Taken;
+static std::vector<std::string> s_Errors;
 
 static void Keep(std::string_view text) {
   // What nobody takes must not grow for ever.
@@ -31,8 +34,10 @@ void Warning(std::string_view text) {
 }
 void Error(std::string_view text) {
   spdlog::error("{}", text);
+  if (s_Errors.size() < 1000) s_Errors.emplace_back(text);
   Keep(text);
 }
+std::vector<std::string> TakeErrors() { return std::exchange(s_Errors, {}); }
 std::string Taken() { return std::exchange(s_Taken, {}); }
 
 }  // namespace Engine::Log

@@ -2,12 +2,17 @@
 
 #include <condition_variable>
 #include <deque>
+#include <future>
 #include <mutex>
 #include <thread>
 
-namespace Engine::Detail {
+#include "engine/Lockstep.h"
+
+namespace Engine {
 
 namespace {
+
+bool s_HasWork = false;  // since it was last waited for
 
 class Thread {
  public:
@@ -51,9 +56,18 @@ class Thread {
 
 }  // namespace
 
-void AddWork(std::function<void()> work) {
+void Detail::AddWork(std::function<void()> work) {
   static Thread thread;
+  s_HasWork = true;
   thread.Add(std::move(work));
 }
 
-}  // namespace Engine::Detail
+void Lockstep::FinishWork() {
+  if (!s_HasWork) return;
+  const auto reached = std::make_shared<std::promise<void>>();
+  Detail::AddWork([reached] { reached->set_value(); });
+  reached->get_future().wait();
+  s_HasWork = false;
+}
+
+}  // namespace Engine

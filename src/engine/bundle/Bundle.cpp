@@ -6,6 +6,7 @@
 #include <set>
 #include <sstream>
 
+#include "engine/Lockstep.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
 #include "engine/scene/SceneReader.h"
@@ -256,7 +257,7 @@ bool Detail::WorkInFrame(uint64_t since, const std::function<void()>& work) {
     s_Frame = frame;
     s_Spent = {};
   }
-  if (s_Spent > std::chrono::milliseconds(6)) return false;
+  if (s_Spent > std::chrono::milliseconds(6) && !Lockstep::Get().on) return false;
   const auto begin = Clock::now();
   work();
   s_Spent += Clock::now() - begin;

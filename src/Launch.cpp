@@ -1,0 +1,23 @@
+#include "Launch.h"
+
+#include "CommonObject.h"
+#include "Types.h"
+#include "engine/App.h"
+#include "net/HttpManager.h"
+#include "storage/NotificationManager.h"
+
+namespace Tessmoor::Rix {
+
+bool Launch(App& app, const std::string& scene) {
+  RegisterTypes();
+  app.GetWorld().Begin(scene);
+  Common::CommonObject::Init();
+  Input::Paused().Add([](bool paused) {
+    HttpManager::Instance()->OnPause(paused);
+    NotificationManager::Instance()->OnPause(paused);
+  });
+  app.Quitting().Add([] { NotificationManager::Instance()->OnQuit(); });
+  return Scenes::Load(scene, LoadMode::Single) != nullptr;
+}
+
+}  // namespace Tessmoor::Rix

@@ -1,0 +1,18 @@
+#pragma once
+
+/// Takes real time out of a run, for scripts and tests: transfers and background work are finished between two frames,
+/// one after the other, so that the same input gives the same frames on any machine.
+namespace Engine::Lockstep {
+
+struct Settings {
+  bool on = false;
+  bool paints = true;  // off: frames leave out the picture
+  int delay = 0;       // frames that a transfer stays open
+};
+Settings& Get();
+
+/// The app calls these before each frame.
+void FinishTransfers();
+void FinishWork();
+
+}  // namespace Engine::Lockstep

@@ -1,0 +1,208 @@
+// A player who knows no screen.
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <filesystem>
+#include <random>
+
+#include "Game.h"
+#include "app/ModalManager.h"
+#include "app/TransitionSceneManager.h"
+#include "engine/App.h"
+#include "engine/Files.h"
+#include "engine/drive/Sight.h"
+#include "engine/ui/Screen.h"
+
+namespace Tessmoor::Rix {
+
+namespace {
+
+constexpr int kLongestBlock = 60;  // seconds; in lockstep no request takes that long
+constexpr int kStepsWithoutNews = 150;
+constexpr int kStepsAway = 8;
+
+const char* const kFaults[] = {"drop", "hash", "damaged", "token", "http:500", "http:503", "http:401", "app:80003"};
+const char* const kTyped[] = {"a",
+                              "0",
+                              "100000001",
+                              "-1",
+                              " ",
+                              "あいうえお",
+                              "<b>{0}%s</color>",
+                              "a@b.example",
+                              "😀",
+                              "99999999999999999999999999999999999999999999999999"};
+const char* const kKeys[] = {"Return", "Return", "Backspace", "SelectAll", "Left"};
+
+/// Leaves the steps so far in a file when the program dies.
+class CrashNote {
+ public:
+  CrashNote(const Hand& hand, const std::string& file) {
+    s_Hand = &hand;
+    s_File = &file;
+    for (size_t i = 0; i < std::size(kSignals); ++i) {
+      struct sigaction action{};
+      action.sa_handler = Write;
+      ::sigaction(kSignals[i], &action, &s_Before[i]);
+    }
+  }
+  ~CrashNote() { Restore(); }
+
+ private:
+  static constexpr int kSignals[] = {SIGSEGV, SIGABRT, SIGFPE, SIGILL, SIGBUS, SIGTRAP};
+
+  static void Restore() {
+    for (size_t i = 0; i < std::size(kSignals); ++i) ::sigaction(kSignals[i], &s_Before[i], nullptr);
+  }
+  static void Write(int signal) {
+    const auto put = [](int to, std::string_view text) { std::ignore = ::write(to, text.data(), text.size()); };
+    const int file = ::open(s_File->c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0644);
+    put(file, s_Hand->Transcript());
+    put(file, "step 3600\n");
+    put(STDERR_FILENO, "the monkey found a crash; again with: tests --drive ");
+    put(STDERR_FILENO, *s_File);
+    put(STDERR_FILENO, "\n");
+    Restore();
+    ::raise(signal);
+  }
+
+  inline static const Hand* s_Hand;
+  inline static const std::string* s_File;
+  inline static struct sigaction s_Before[std::size(kSignals)];
+};
+
+class Walk {
+ public:
+  Walk(Game& game, const MonkeyOptions& options)
+      : game(game), options(options), m_Dice(options.seed), m_Base(Scenes::Active().Name()) {}
+
+  void Step() {
+    if (options.failing) Disturb();
+    Move();
+    // Now and then the next finger comes before the game is ready for it.
+    if (Chance(15)) {
+      game.Step(Roll(12));
+    } else {
+      game.Step(10 + Roll(40));
+      WaitUntilFree();
+    }
+    game.Shot("");
+    game.CheckLog();
+    if (App::Get()->IsQuitting()) return ComeBack(true);
+    LookForNews();
+    m_Away = TransitionSceneManager::Instance()->IsStackSceneName(m_Base) ? 0 : m_Away + 1;
+    if (!options.roams && m_Away > kStepsAway) ComeBack(!TransitionSceneManager::Instance()->HasBeenHome());
+  }
+
+  void WaitUntilFree() {
+    if (game.Until([this] { return game.Blocker().empty(); }, kLongestBlock)) return;
+    game.Fail(game.Blocker() + " stays");
+  }
+
+ private:
+  // The standard's distributions differ between libraries.
+  int Roll(size_t count) { return static_cast<int>(m_Dice() % count); }
+  bool Chance(int percent) { return Roll(100) < percent; }
+  template <class List>
+  auto Pick(const List& list) {
+    return list[Roll(std::size(list))];
+  }
+
+  void Disturb() {
+    if (Chance(10)) game.Lag(Chance(50) ? 0 : Roll(30));
+    if (!Chance(25)) return;
+    game.Mend();
+    // Several in a row outlast the pipeline's own tries.
+    const char* fault = Pick(kFaults);
+    if (Chance(70)) game.Break(fault, Chance(50) ? 1 : 4);
+  }
+
+  void Move() {
+    if (Input::Editing() && Chance(75)) return Chance(60) ? game.Type(Pick(kTyped)) : game.Key(Pick(kKeys));
+    if (Chance(7)) return game.Key("Back");
+    const Node* control = Chance(92) ? Choose() : nullptr;
+    const Vec2 place = control ? Sight::ToPlace(*Sight::Reach(*control))
+                               : Vec2{float(Roll(size_t(Screen::Units().x))), float(Roll(size_t(Screen::Units().y)))};
+    if (Chance(control && control->Get<IDraggable>() ? 80 : 5)) {
+      const Vec2 way{float(Roll(601) - 300), float(Roll(601) - 300)};
+      return game.DragAt(place, way, 2 + Roll(20));
+    }
+    if (Chance(10)) return game.HoldAt(place, 75);
+    game.TapAt(place);
+    if (Chance(8)) game.TapAt(place);
+  }
+
+  /// Mostly one of those that it has tried least. The rows of a list count as one.
+  const Node* Choose() {
+    std::map<std::string, std::vector<const Node*>> kinds;
+    for (const Node* node : Sight::Controls()) kinds[game.Top() + ":" + Sight::PathOf(*node)].push_back(node);
+    if (kinds.empty()) return nullptr;
+    std::vector<std::string> choice;
+    for (const auto& [kind, nodes] : kinds) choice.push_back(kind);
+    if (Chance(70)) {
+      const int least = m_Tries[std::ranges::min(choice, {}, [this](const auto& kind) { return m_Tries[kind]; })];
+      std::erase_if(choice, [&](const auto& kind) { return m_Tries[kind] > least; });
+    }
+    const std::string kind = Pick(choice);
+    if (m_Tries[kind]++ == 0) m_WithoutNews = 0;
+    return Pick(kinds[kind]);
+  }
+
+  /// A screen has no way out when it stays for long although all has been tried and no new text comes.
+  void LookForNews() {
+    bool isNew = std::exchange(m_Scene, game.Top()) != game.Top();
+    for (std::string text : Sight::Texts()) {
+      std::erase_if(text, [](char c) { return c >= '0' && c <= '9'; });  // clocks run anyway
+      isNew |= m_Read.insert(std::move(text)).second;
+    }
+    m_WithoutNews = isNew ? 0 : m_WithoutNews + 1;
+    if (m_WithoutNews == kStepsWithoutNews / 2 && options.failing) game.Mend();
+    if (m_WithoutNews > kStepsWithoutNews) game.Fail("there is no way out of " + m_Scene);
+  }
+
+  void ComeBack(bool byRestart) {
+    if (!byRestart && (game.HasError() || !game.Blocker().empty())) return;
+    game.Mend();
+    byRestart ? game.Restart(m_Base) : game.Open(m_Base);
+    m_Away = 0;
+  }
+
+  Game& game;
+  const MonkeyOptions options;
+  std::mt19937 m_Dice;
+  const std::string m_Base;  // the lowest of the screens that were open at the beginning
+  std::string m_Scene;
+  std::map<std::string, int> m_Tries;
+  std::set<std::string> m_Read;
+  int m_WithoutNews = 0, m_Away = 0;
+};
+
+}  // namespace
+
+void Game::Monkey(const MonkeyOptions& options) {
+  const std::string name = Top() + (options.failing ? "-failing-" : "-") + std::to_string(options.seed);
+  const std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "monkey";
+  const std::string file = folder / (name + ".tour");
+  Files::MakeFolder(folder);
+  const CrashNote note(*this, file);
+  Walk walk(*this, options);
+  try {
+    for (int i = 0; i < options.steps; ++i) walk.Step();
+    walk.WaitUntilFree();
+    CheckLog();
+  } catch (const std::exception& finding) {
+    Act("shot finding", [] {});  // for the script only
+    Files::Write(file, Transcript());
+    size_t tail = Transcript().size() - 1;
+    for (int lines = 0; lines < 12 && tail != std::string::npos && tail > 0; ++lines) {
+      tail = Transcript().rfind('\n', tail - 1);
+    }
+    throw std::runtime_error("the monkey found: " + std::string(finding.what()) + "\nIts last steps:\n" +
+                             Transcript().substr(tail + 1) + "Again, with a picture: tools/tour " + file);
+  }
+  Mend();
+  Lag(0);
+}
+
+}  // namespace Tessmoor::Rix
