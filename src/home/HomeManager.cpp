@@ -32,16 +32,16 @@ Task<> HomeManager::Setup() {
   co_await SubtutorialManager::Instance()->GetSubtutorialWWW();
   header.ShowHomeHeader();
   m_HeaderObject->Setup();
-  if (const HomeData data = header.GetCommonHomeMenuObject()->homeData()) {
-    m_BannerObject->Setup(data->banner_arr);
-    co_await m_QuestObject->SetData(data);
-    co_await m_MenuObject->SetData(data);
-    co_await m_SubMenuObject->SetData(data);
-    const Data::TClan clan = data->t_clan_arr.empty() ? Data::TClan() : data->t_clan_arr[0];
-    co_await m_ClanObject->Setup(clan.name, clan.m_region_id);
-    m_ClanObject->SetBadge(data->clan_flg);
-    if (const auto* mission = data->GetSpecialMissionData(0)) m_BeginnerMissionObject->Show(*mission);
-  }
+  const HomeData data = header.GetCommonHomeMenuObject()->homeData();
+  Need(data != nullptr);
+  m_BannerObject->Setup(data->banner_arr);
+  co_await m_QuestObject->SetData(data);
+  co_await m_MenuObject->SetData(data);
+  co_await m_SubMenuObject->SetData(data);
+  const Data::TClan clan = data->t_clan_arr.empty() ? Data::TClan() : data->t_clan_arr[0];
+  co_await m_ClanObject->Setup(clan.name, clan.m_region_id);
+  m_ClanObject->SetBadge(data->clan_flg);
+  if (const auto* mission = data->GetSpecialMissionData(0)) m_BeginnerMissionObject->Show(*mission);
   co_await ShowHomeBg();
   SoundManager& sound = *SoundManager::Instance();
   sound.Start(sound.PlayBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01)));

@@ -1,5 +1,6 @@
 #include "party/PartySlider.h"
 
+#include "app/BaseController.h"
 #include "app/ModalManager.h"
 #include "engine/Preferences.h"
 #include "engine/ui/UiTweens.h"
@@ -32,7 +33,7 @@ Task<> PartySlider::Setup(Kind kind, JoinSuppoter joinSuppoter) {
   if (std::exchange(m_SetupFlg, true)) co_return;
   m_PartyKind = kind;
   m_JoinSuppoter = joinSuppoter;
-  co_await DataManager::Instance()->GetCommonData();
+  Need(co_await DataManager::Instance()->GetCommonData());
   PartyEditDataManager::Instance()->Init();  // only now the parties are there for sure
   currentMax = PartyEditDataManager::Instance()->GetPartyDataCount(kind);
   SetupSlider({m_PartyNode->GetSlideNode(), m_PartyNode->GetCanvasGroup(), &*m_LeftArrow, &*m_RightArrow});

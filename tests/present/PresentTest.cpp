@@ -1,6 +1,7 @@
 #include "core/player/DataManager.h"
 #include "core/player/UserItemManager.h"
 #include "engine/ui/ScrollView.h"
+#include "net/Url.h"
 #include "present/NewCharacters.h"
 #include "present/PresentDataManager.h"
 #include "present/PresentManager.h"
@@ -163,6 +164,26 @@ TEST_F(PresentTest, AfterAFailedCallThePlayerCanGoOn) {
   CloseError();
   ASSERT_TRUE(Waits([] { return !LoadingManager::Instance()->IsShow(); }));
   EXPECT_EQ(Names(), before);
+}
+
+TEST_F(PresentTest, AScreenWhoseFirstCallIsRefusedLeadsHome) {
+  namespace Url = Data::Url;
+  const std::pair<const char*, std::string_view> cases[] = {
+      {"Present", Url::Present::GetDataUrl.path},  {"Mission", Url::Mission::GetDataUrl.path},
+      {"Profile", Url::Profile::GetUrl.path},      {"BeginnerMission", Url::BeginnerMission::GetData.path},
+      {"Follow", Url::Follow::GetTopDataUrl.path}, {"Exchange", Url::Exchange::Top.path},
+      {"Help", Url::Help::GetHelpDataUrl.path}};
+  Open(SCENE::Home);
+  for (const auto& [scene, path] : cases) {
+    server.Add(std::string(path), LocalServer::Access::Anyone, [](LocalServer::Call&) {
+      return LocalServer::Answer::Error(80003, "だめでした", RixDef::ErrorModal::kButtonPatternClose);
+    });
+    header->Start(Stack().Transition(TransitionScene::Create(scene)));
+    ASSERT_TRUE(Waits([] { return HasError(); })) << scene;
+    CloseError();
+    ASSERT_TRUE(Waits([] { return IsReady(SCENE::Home); })) << scene;
+    EXPECT_FALSE(HasError()) << scene;
+  }
 }
 
 TEST_F(PresentTest, TheHistoryAndTheEmptyBoxHaveTheirTabs) {
