@@ -24,8 +24,24 @@ static PlayerAccount* Find(Call& call, const std::string& uuid, const std::strin
                                                                                               : nullptr;
 }
 
+static void MakeMember(Call& call, PlayerAccount& account) {
+  int32_t last = 0;
+  for (const auto& [uuid, other] : call.state.accounts) last = std::max(last, other.member.id);
+  account.registered = true;
+  account.member.id = last + 1;
+  account.member.scramble_id = 100000000 + account.member.id;
+  account.member.uuid = account.login.uuid;
+  account.member.app_version = call.state.appVersion;
+  call.server.Begin(account);
+}
+
 static Answer Login(Call& call) {
-  call.account = Find(call, call.Header(HttpManager::HTTP_HEADER_UUID), call.Header(HttpManager::HTTP_HEADER_PASSWORD));
+  const std::string uuid = call.Header(HttpManager::HTTP_HEADER_UUID);
+  // The device has signed up with a folder that is gone, and won't register again.
+  if (!call.state.accounts.contains(uuid) && SignUp(call).httpStatus == 200) {
+    MakeMember(call, call.state.accounts.at(uuid));
+  }
+  call.account = Find(call, uuid, call.Header(HttpManager::HTTP_HEADER_PASSWORD));
   if (!call.account) return Answer::Http(401);
   call.account->token = SecureRandom::Guid();
   return {};
@@ -35,18 +51,8 @@ static Answer Register(Call& call) {
   const auto login = call.Read<Data::AuthData>();
   call.account = login ? Find(call, login->uuid, login->pw) : nullptr;
   if (!call.account) return Answer::Http(401);
-  PlayerAccount& account = *call.account;
-  if (!account.registered) {
-    account.registered = true;
-    int32_t last = 0;
-    for (const auto& [uuid, other] : call.state.accounts) last = std::max(last, other.member.id);
-    account.member.id = last + 1;
-    account.member.scramble_id = 100000000 + account.member.id;
-    account.member.uuid = login->uuid;
-    account.member.app_version = call.state.appVersion;
-    GiveStart(call.state, account);
-  }
-  return Answer::Of(account.member);
+  if (!call.account->registered) MakeMember(call, *call.account);
+  return Answer::Of(call.account->member);
 }
 
 /// All that the client wants to know is in the headers.

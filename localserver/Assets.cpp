@@ -1,4 +1,4 @@
-// The asset host: packs the files of content/bundles into bundles, and puts stand-ins where pictures are missing.
+// The asset host: packs the files of content/bundles into bundles.
 #include <filesystem>
 #include <sstream>
 
@@ -7,7 +7,6 @@
 #include "engine/Files.h"
 #include "engine/Resources.h"
 #include "localserver/Server.h"
-#include "localserver/StandIn.h"
 
 namespace LocalServer {
 
@@ -56,7 +55,6 @@ struct Packed {
 
 Packed PackAll() {
   std::map<std::string, std::vector<Engine::Bundle::File>> bundles;
-  std::set<std::string> pictures;
   const fs::path folder = Engine::Resources::Folder() + "/bundles";
   std::error_code error;
   for (const auto& entry : fs::recursive_directory_iterator(folder, error)) {
@@ -67,10 +65,6 @@ Packed PackAll() {
       bytes = ToAtlas(bytes, Engine::Files::Read(folder / (path + ".png")), entry.path().stem().string());
       path += ".atlas";
     }
-    if (path.ends_with(".png")) pictures.insert(path.substr(0, path.size() - 4));
-    bundles[BundleOf(path)].push_back({kRoot + path, std::move(bytes)});
-  }
-  for (auto& [path, bytes] : DrawStandIns(std::move(pictures))) {
     bundles[BundleOf(path)].push_back({kRoot + path, std::move(bytes)});
   }
 

@@ -1,19 +1,20 @@
 // Battles: who meets where, and what a victory brings.
 #include "base/Record.h"
-
 #include "base/SecureRandom.h"
-#include "battle/flow/BattleNetworkManager.h"
+#include "battle/flow/BattleRecords.h"
 #include "battle/model/BattleRequest.h"
-#include "engine/Files.h"
-#include "localserver/BattleTables.h"
 #include "localserver/BattleUnits.h"
+#include "localserver/Goods.h"
+#include "localserver/Master.h"
+#include "localserver/Missions.h"
+#include "localserver/Players.h"
 #include "localserver/Server.h"
 
 namespace LocalServer {
 
-using Battle::BattleNetworkManager;
 using Battle::RequestGetBattleInitData;
 using Battle::UnitPtr;
+using PartyKind = RixDef::Party::Kind;
 
 /// A row of data/battle/places.json.
 struct BattlePlace {
@@ -43,16 +44,9 @@ namespace {
 
 constexpr size_t kMaxEnemies = 5;
 
-template <class Row>
-std::vector<Row> ReadFile(const std::string& name) {
-  auto rows = ReadRows<Row>(Files::Read(SampleFolder() + "battle/" + name));
-  if (!rows) throw std::runtime_error("battle/" + name + " is damaged");
-  return std::move(*rows);
-}
-
-const Data::M_quest_stage* FindStage(const Table<Data::M_quest_stage>& stages, int32_t id) {
-  const auto found = std::ranges::find(stages, id, &Data::M_quest_stage::id);
-  return found == stages.end() || found->is_story_only ? nullptr : &*found;
+const Data::M_quest_stage* FindStage(const State& state, int32_t id) {
+  const Data::M_quest_stage* stage = Master<Data::M_quest_stage>(state).Find(id);
+  return stage && !stage->is_story_only ? stage : nullptr;
 }
 
 /// The id tells all that the result needs, so that a battle outlasts the server.
@@ -68,18 +62,6 @@ struct BattleId {
   }
 };
 
-const Data::TParty* FindParty(const PlayerAccount& account, int32_t no, bool isWar) {
-  const auto kind = isWar ? RixDef::Party::Kind::War : RixDef::Party::Kind::Default;
-  const auto found = std::ranges::find_if(account.parties,
-                                          [&](const Data::TParty& it) { return it.no == no && it.GetKind() == kind; });
-  return found == account.parties.end() ? nullptr : &*found;
-}
-
-Data::T_Item& ItemOf(PlayerAccount& account, int32_t id) {
-  const auto found = std::ranges::find(account.items, id, &Data::T_Item::m_item_id);
-  return found == account.items.end() ? account.items.emplace_back(Data::T_Item{id, 0}) : *found;
-}
-
 // --- the enemies of a stage ---
 
 struct Lineup {
@@ -93,7 +75,7 @@ Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_
   const bool isLast = stage.next_stage_ids.empty() && place.boss;
   const int32_t level = 1 + (stage.difficulty - 1) * 4, rare = std::min(1 + stage.difficulty / 3, 5);
   const size_t num = std::min(size_t(2 + stage.difficulty / 2), kMaxEnemies) + isLast;
-  const Table<Data::M_item> items(state, "m_item");
+  const auto& items = Master<Data::M_item>(state);
   Lineup lineup;
   for (size_t i = 0; i < num; ++i) {
     const bool isBoss = isLast && i + 1 == num;
@@ -106,7 +88,7 @@ Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_
     if (!place.drops.empty() && i % 2 == 0) {
       const int32_t item = place.drops[i / 2 % place.drops.size()];
       param.dropItem = std::make_shared<Battle::EnemyUnitParam::DropItem>(
-          Battle::EnemyUnitParam::DropItem{item, items.At(&Data::M_item::id, item).type, 1});
+          Battle::EnemyUnitParam::DropItem{item, items.At(item).type, 1});
     }
     lineup.params.push_back(param);
     using Condition = Battle::EnemyAppearance::Condition;
@@ -117,8 +99,8 @@ Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_
 }
 
 std::shared_ptr<Battle::BattleInitData> MakeBattle(const State& state, const Data::M_quest_stage& stage) {
-  const Table<Data::M_battle_field_size> sizes(state, "m_battle_fieldsize");
-  const auto& size = sizes.At(&Data::M_battle_field_size::id, stage.m_battle_fieldsize_id);
+  const auto& sizes = Master<Data::M_battle_field_size>(state);
+  const auto& size = sizes.At(stage.m_battle_fieldsize_id);
   auto battle = std::make_shared<Battle::BattleInitData>();
   battle->stageId = stage.id;
   battle->stageTitle = stage.title;
@@ -129,8 +111,8 @@ std::shared_ptr<Battle::BattleInitData> MakeBattle(const State& state, const Dat
   return battle;
 }
 
-BattlePlace FindPlace(const Data::M_quest_stage& stage) {
-  for (const BattlePlace& place : ReadFile<BattlePlace>("places.json")) {
+const BattlePlace& FindPlace(const State& state, const Data::M_quest_stage& stage) {
+  for (const BattlePlace& place : Sample<BattlePlace>(state, "battle/places.json")) {
     if (place.background == stage.battle_background_id) return place;
   }
   throw std::runtime_error("nobody fights at " + std::to_string(stage.battle_background_id));
@@ -142,7 +124,7 @@ void JoinParty(Battle::BattleInitData& battle, const State& state, const BattleU
     const auto row = std::ranges::find(account.units, id, &Data::T_Unit::id);
     return id.empty() || row == account.units.end() ? nullptr : builder.Make(*row, account.arms);
   };
-  const Table<Data::M_battle_player_appearance_pos> cells(state, "m_battle_player_appearance_pos");
+  const auto& cells = Master<Data::M_battle_player_appearance_pos>(state);
   std::vector<Vec2> starts;
   for (const auto& cell : cells) {
     // The table counts from the players' own edge, and they come from the right.
@@ -166,15 +148,15 @@ void JoinParty(Battle::BattleInitData& battle, const State& state, const BattleU
 
 Answer GetBattle(Call& call) {
   const auto asked = call.Read<RequestGetBattleInitData>();
-  const Table<Data::M_quest_stage> stages(call.state, "m_quest_stage");
-  const Data::M_quest_stage* stage = asked ? FindStage(stages, asked->stage_id) : nullptr;
+  const Data::M_quest_stage* stage = asked ? FindStage(call.state, asked->stage_id) : nullptr;
   if (!stage) return Answer::Http(400);
   const bool isWar = stage->quest_kind == RixDef::Quest::kKindWar;
-  const Data::TParty* party = FindParty(*call.account, asked->main_party_no, isWar);
+  const Data::TParty* party =
+      FindParty(*call.account, isWar ? PartyKind::War : PartyKind::Default, asked->main_party_no);
   if (!party) return Answer::Http(400);
 
   const BattleUnits builder(call.state);
-  const BattlePlace place = FindPlace(*stage);
+  const BattlePlace& place = FindPlace(call.state, *stage);
   auto battle = MakeBattle(call.state, *stage);
   battle->battleId = asked->battle_id.empty() ? BattleId{stage->id, party->no}.Make() : asked->battle_id;
   battle->battleType = int32_t(isWar ? RixDef::Battle::BattleType::War : RixDef::Battle::BattleType::Normal);
@@ -193,18 +175,17 @@ Answer GetBattle(Call& call) {
   for (const Battle::FieldEffect& effect : place.effects) {
     if (isInside(effect.pos)) battle->fieldEffects.push_back(effect);
   }
-  return Answer::Of(BattleNetworkManager::GetBattleInitData::Response{battle, {}});
+  return Answer::Of(Battle::InitDataResponse{battle, {}});
 }
 
 Answer GetTutorial(Call& call) {
-  const Table<Data::M_quest_stage> stages(call.state, "m_quest_stage");
-  const Data::M_quest_stage* stage = FindStage(stages, RixDef::Battle::kTutorialStageId);
+  const Data::M_quest_stage* stage = FindStage(call.state, RixDef::Battle::kTutorialStageId);
   if (!stage) return Answer::Http(400);
   const BattleUnits builder(call.state);
   auto battle = MakeBattle(call.state, *stage);
   battle->battleId = BattleId{stage->id, 1}.Make();
   battle->battleType = int32_t(RixDef::Battle::BattleType::Tutorial);
-  for (const TutorialUnit& row : ReadFile<TutorialUnit>("tutorial.json")) {
+  for (const TutorialUnit& row : Sample<TutorialUnit>(call.state, "battle/tutorial.json")) {
     const UnitPtr unit =
         builder.Make({.id = row.id, .m_unit_id = row.m_unit_id, .exp = builder.ExpOf(row.m_unit_id, row.lv)});
     if (row.isEnemy) {
@@ -217,7 +198,7 @@ Answer GetTutorial(Call& call) {
       battle->playerAppearances.push_back({row.id, row.pos});
     }
   }
-  return Answer::Of(BattleNetworkManager::GetBattleInitData::Response{battle, {}});
+  return Answer::Of(Battle::InitDataResponse{battle, {}});
 }
 
 // --- results ---
@@ -230,7 +211,8 @@ BattleResult::ResultData TakeRewards(Call& call, const Data::M_quest_stage& stag
   result.victory_flg = true;
   result.t_party = party;
   const BattleUnits builder(call.state);
-  const BattlePlace place = FindPlace(stage);
+  const BattlePlace& place = FindPlace(call.state, stage);
+  std::vector<Goods> loot;
   for (const auto& param : MakeLineup(call.state, builder, stage, place, {10, 7}).params) {
     if (defeated && !std::ranges::count(*defeated, param.uniqueTag)) continue;
     result.loot.gil += param.gil;
@@ -238,14 +220,18 @@ BattleResult::ResultData TakeRewards(Call& call, const Data::M_quest_stage& stag
     if (!param.dropItem) continue;
     const auto& drop = *param.dropItem;
     result.loot.drop_item_arr.push_back({{drop.m_item_id, drop.m_item_type, drop.num}, {}});
-    ItemOf(account, drop.m_item_id).num += drop.num;
+    loot.push_back({drop.m_item_type, drop.m_item_id, drop.num});
   }
   result.loot.exp = 10 * stage.difficulty;
   result.loot.free_exp = 20 * stage.difficulty;
-  ItemOf(account, RixDef::Item::kGilID).num += result.loot.gil;
-  ItemOf(account, RixDef::Item::kManaID).num += result.loot.mana;
-  ItemOf(account, RixDef::Item::kFreeExpID).num += result.loot.free_exp;
+  loot.push_back(Items(call.state, RixDef::Item::kGilID, result.loot.gil));
+  loot.push_back(Items(call.state, RixDef::Item::kManaID, result.loot.mana));
+  loot.push_back(Items(call.state, RixDef::Item::kFreeExpID, result.loot.free_exp));
+  Changes changes;
+  GiveOrSend(call, loot, stage.title, changes);
   result.t_item_arr = account.items;
+  if (stage.quest_kind == RixDef::Quest::kKindStory) Tell(call, Deed::ClearStoryQuest);
+  if (stage.quest_kind == RixDef::Quest::kKindChara) Tell(call, Deed::ClearCharaQuest);
 
   for (const auto* places : {&party.main_units, &party.sub_units}) {
     for (const Data::PartyUnit& member : *places) {
@@ -296,10 +282,10 @@ std::string SceneOf(const Data::M_quest_stage& stage) {
 
 /// The stage's texts, and the way back to it.
 void Describe(const State& state, const Data::M_quest_stage& stage, BattleResult::ResultData& result) {
-  const Table<Data::M_quest_episode> episodes(state, "m_quest_episode");
-  const Table<Data::M_quest_chapter> chapters(state, "m_quest_chapter");
-  const auto& episode = episodes.At(&Data::M_quest_episode::id, stage.m_quest_episode_id);
-  const auto& chapter = chapters.At(&Data::M_quest_chapter::id, episode.m_quest_chapter_id);
+  const auto& episodes = Master<Data::M_quest_episode>(state);
+  const auto& chapters = Master<Data::M_quest_chapter>(state);
+  const auto& episode = episodes.At(stage.m_quest_episode_id);
+  const auto& chapter = chapters.At(episode.m_quest_chapter_id);
   result.stage_background_id = stage.stage_background_id;
   result.chapter_title = chapter.title;
   result.stage_title = stage.title;
@@ -313,17 +299,16 @@ void Describe(const State& state, const Data::M_quest_stage& stage, BattleResult
 Answer TakeResult(Call& call) {
   const auto sent = call.Read<Battle::ResultSendData>();
   const auto id = sent ? BattleId::Parse(sent->battleId) : std::nullopt;
-  const Table<Data::M_quest_stage> stages(call.state, "m_quest_stage");
-  const Data::M_quest_stage* stage = id ? FindStage(stages, id->stage) : nullptr;
+  const Data::M_quest_stage* stage = id ? FindStage(call.state, id->stage) : nullptr;
   if (!stage) return Answer::Http(400);
   if (stage->quest_kind == RixDef::Quest::kKindWar) {
-    BattleNetworkManager::WarResult::Response answer;
+    Battle::WarResultResponse answer;
     answer.result_data.victory_flg = sent->victoryFlg;
     return Answer::Of(answer);
   }
-  const Data::TParty* party = FindParty(*call.account, id->party, false);
+  const Data::TParty* party = FindParty(*call.account, PartyKind::Default, id->party);
   if (!party) return Answer::Http(400);
-  BattleNetworkManager::BattleResult::Response answer;
+  Battle::ResultResponse answer;
   if (sent->victoryFlg) answer.result_data = TakeRewards(call, *stage, *party, sent->defeatEnemyIds);
   Describe(call.state, *stage, answer.result_data);
   return Answer::Of(answer);
@@ -331,15 +316,14 @@ Answer TakeResult(Call& call) {
 
 Answer Skip(Call& call) {
   const auto asked = call.Read<RequestGetBattleInitData>();
-  const Table<Data::M_quest_stage> stages(call.state, "m_quest_stage");
-  const Data::M_quest_stage* stage = asked ? FindStage(stages, asked->stage_id) : nullptr;
-  const Data::TParty* party = asked ? FindParty(*call.account, asked->main_party_no, false) : nullptr;
-  Data::T_Item& ticket = ItemOf(*call.account, RixDef::Item::kQuestSkipID);
-  if (!stage || !party || !stage->skip_flg || ticket.num < 1) return Answer::Http(400);
-  --ticket.num;
-  const Data::T_Item left = ticket;
-  BattleNetworkManager::BattleSkip::Response answer{TakeRewards(call, *stage, *party, std::nullopt)};
-  answer.result_data.consumption_t_item_arr = {left};
+  const Data::M_quest_stage* stage = asked ? FindStage(call.state, asked->stage_id) : nullptr;
+  const Data::TParty* party = asked ? FindParty(*call.account, PartyKind::Default, asked->main_party_no) : nullptr;
+  Changes spent;
+  if (!stage || !party || !stage->skip_flg || !Take(call, {Items(call.state, RixDef::Item::kQuestSkipID, 1)}, spent)) {
+    return Answer::Http(400);
+  }
+  Battle::ResultResponse answer{TakeRewards(call, *stage, *party, std::nullopt)};
+  answer.result_data.consumption_t_item_arr = spent.items;
   Describe(call.state, *stage, answer.result_data);
   return Answer::Of(answer);
 }

@@ -1,45 +1,31 @@
 #include "localserver/BattleUnits.h"
 
 #include "core/units/Skill.h"
-#include "localserver/BattleTables.h"
+#include "localserver/Master.h"
 
 namespace LocalServer {
 
-using namespace Tessmoor::Rix;
 using Battle::UnitPtr;
 
 struct BattleUnits::Tables {
-  explicit Tables(const State& state)
-      : units(state, "m_unit"),
-        levels(state, "m_unit_lv"),
-        charas(state, "m_chara"),
-        boards(state, "m_unit_board"),
-        actives(state, "m_skill_active"),
-        passives(state, "m_skill_passive"),
-        types(state, "m_skill_type"),
-        armsParameters(state, "m_arms_parameter"),
-        armsEffects(state, "m_arms_effect"),
-        coops(state, "m_coopskill"),
-        combinations(state, "m_coopskill_combination"),
-        specials(state, "m_special_coopskill") {}
-
-  Table<Data::M_unit> units;
-  Table<Data::M_unit_lv> levels;
-  Table<Data::M_chara> charas;
-  Table<Data::M_unit_board> boards;
-  Table<Data::M_skill_active> actives;
-  Table<Data::M_skill_passive> passives;
-  Table<Data::M_skill_type> types;
-  Table<Data::M_arms_parameter> armsParameters;
-  Table<Data::M_arms_effect> armsEffects;
-  Table<Data::M_coopskill> coops;
-  Table<Data::M_coopskill_combination> combinations;
-  Table<Data::M_special_coopskill> specials;
+  const State& state;
+  const Table<Data::M_unit>& units = Master<Data::M_unit>(state);
+  const Table<Data::M_unit_lv>& levels = Master<Data::M_unit_lv>(state);
+  const Table<Data::M_chara>& charas = Master<Data::M_chara>(state);
+  const Table<Data::M_unit_board>& boards = Master<Data::M_unit_board>(state);
+  const Table<Data::M_skill_active>& actives = Master<Data::M_skill_active>(state);
+  const Table<Data::M_skill_passive>& passives = Master<Data::M_skill_passive>(state);
+  const Table<Data::M_skill_type>& types = Master<Data::M_skill_type>(state);
+  const Table<Data::M_arms_parameter>& armsParameters = Master<Data::M_arms_parameter>(state);
+  const Table<Data::M_arms_effect>& armsEffects = Master<Data::M_arms_effect>(state);
+  const Table<Data::M_coopskill>& coops = Master<Data::M_coopskill>(state);
+  const Table<Data::M_coopskill_combination>& combinations = Master<Data::M_coopskill_combination>(state);
+  const Table<Data::M_special_coopskill>& specials = Master<Data::M_special_coopskill>(state);
 
   /// What both kinds of skills have.
   template <class Row>
   void Fill(Data::SkillCommon& skill, const Row& row, int32_t lv) const {
-    const Data::M_skill_type& type = types.At(&Data::M_skill_type::id, int64_t(row.mSkillType));
+    const Data::M_skill_type& type = types.At(int64_t(row.mSkillType));
     skill.id = row.id;
     skill.name = row.name;
     skill.lv = lv;
@@ -59,7 +45,7 @@ struct BattleUnits::Tables {
   }
   Data::ActiveSkill MakeActive(int64_t id, int32_t lv) const {
     Data::ActiveSkill skill;
-    const Data::M_skill_active& row = actives.At(&Data::M_skill_active::id, id);
+    const Data::M_skill_active& row = actives.At(id);
     Fill(skill, row, lv);
     skill.nameRuby = row.nameRuby;
     skill.attackRange = row.attackRange;
@@ -72,11 +58,11 @@ struct BattleUnits::Tables {
   }
 };
 
-BattleUnits::BattleUnits(const State& state) : m_Tables(std::make_shared<Tables>(state)) {}
+BattleUnits::BattleUnits(const State& state) : m_Tables(std::make_shared<Tables>(Tables{state})) {}
 
 int32_t BattleUnits::ExpOf(int64_t mUnitId, int32_t level) const {
-  const Data::M_unit& base = m_Tables->units.At(&Data::M_unit::id, mUnitId);
-  const int32_t growth = m_Tables->charas.At(&Data::M_chara::id, base.mCharaId).growth_type;
+  const Data::M_unit& base = m_Tables->units.At(mUnitId);
+  const int32_t growth = m_Tables->charas.At(base.mCharaId).growth_type;
   int32_t exp = 0;
   for (const Data::M_unit_lv& row : m_Tables->levels) exp += row.growthType == growth && row.lv <= level ? row.exp : 0;
   return exp;
@@ -85,8 +71,8 @@ int32_t BattleUnits::ExpOf(int64_t mUnitId, int32_t level) const {
 UnitPtr BattleUnits::Make(const Data::T_Unit& row, const std::vector<Data::T_Arms>& arms) const {
   using Battle::BattleUnit;
   const Tables& tables = *m_Tables;
-  const Data::M_unit& base = tables.units.At(&Data::M_unit::id, row.m_unit_id);
-  const Data::M_chara& chara = tables.charas.At(&Data::M_chara::id, base.mCharaId);
+  const Data::M_unit& base = tables.units.At(row.m_unit_id);
+  const Data::M_chara& chara = tables.charas.At(base.mCharaId);
   auto unit = std::make_shared<BattleUnit>();
   unit->uniqueTag = unit->tUnitId = row.id;
   unit->uniqueCharaId = chara.base_id;
@@ -138,14 +124,13 @@ UnitPtr BattleUnits::Make(const Data::T_Unit& row, const std::vector<Data::T_Arm
     for (int32_t effect : parameter->m_arms_effect_ids()) {
       if (effect <= 0) continue;
       data->activate_m_arms_effect_array.push_back(
-          std::make_shared<Data::M_arms_effect>(tables.armsEffects.At(&Data::M_arms_effect::id, effect)));
+          std::make_shared<Data::M_arms_effect>(tables.armsEffects.At(effect)));
     }
     unit->SetArmsData(data->equipmentType(), data);
   }
 
   if (chara.auto_skill_id > 0) {
-    tables.Fill(unit->passiveSkill, tables.passives.At(&Data::M_skill_passive::id, chara.auto_skill_id),
-                skillLevels[0]);
+    tables.Fill(unit->passiveSkill, tables.passives.At(chara.auto_skill_id), skillLevels[0]);
   }
   for (size_t i = 0; i < chara.command_skill_ids.size() && chara.command_skill_ids[i] > 0; ++i) {
     unit->activeSkills.push_back(tables.MakeActive(chara.command_skill_ids[i], skillLevels.at(i + 1)));
@@ -157,13 +142,13 @@ std::optional<Battle::PlayerUnitCoopSkill> BattleUnits::MakeCoopSkill(const Batt
                                                                       const Battle::BattleUnit& buddy) const {
   const Tables& tables = *m_Tables;
   const auto typeOf = [&](const Battle::BattleUnit& unit) {
-    return tables.charas.At(&Data::M_chara::id, unit.mCharaId).secret_command_type;
+    return tables.charas.At(unit.mCharaId).secret_command_type;
   };
   const auto pair = std::ranges::find_if(tables.combinations, [&](const Data::M_coopskill_combination& it) {
     return it.secret_command_type_1 == typeOf(main) && it.secret_command_type_2 == typeOf(buddy);
   });
   if (pair == tables.combinations.end()) return std::nullopt;
-  const Data::M_coopskill& coop = tables.coops.At(&Data::M_coopskill::id, pair->m_skill_coop_id);
+  const Data::M_coopskill& coop = tables.coops.At(pair->m_skill_coop_id);
   Battle::PlayerUnitCoopSkill made{.uniqueTag = main.uniqueTag,
                                    .coopSkill = tables.MakeActive(coop.m_skill_active_id, 1),
                                    .mainCharaId = main.mCharaId,

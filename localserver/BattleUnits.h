@@ -10,13 +10,12 @@ class BattleUnits {
   explicit BattleUnits(const State& state);
 
   /// The client doesn't work anything out again: stats are whole, with spheres and arms. Throws for an unknown unit.
-  Tessmoor::Rix::Battle::UnitPtr Make(const Tessmoor::Rix::Data::T_Unit& row,
-                                      const std::vector<Tessmoor::Rix::Data::T_Arms>& arms = {}) const;
+  Battle::UnitPtr Make(const Data::T_Unit& row, const std::vector<Data::T_Arms>& arms = {}) const;
   /// The experience at which the unit has that level.
   int32_t ExpOf(int64_t mUnitId, int32_t level) const;
   /// None for a pair that can't do anything together.
-  std::optional<Tessmoor::Rix::Battle::PlayerUnitCoopSkill> MakeCoopSkill(
-      const Tessmoor::Rix::Battle::BattleUnit& main, const Tessmoor::Rix::Battle::BattleUnit& buddy) const;
+  std::optional<Battle::PlayerUnitCoopSkill> MakeCoopSkill(const Battle::BattleUnit& main,
+                                                           const Battle::BattleUnit& buddy) const;
 
  private:
   struct Tables;

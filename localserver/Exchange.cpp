@@ -1,10 +1,10 @@
-// The exchange shops. A line-up changes only when the player refreshes it, and starts anew with the server.
-#include "exchange/ExchangeDataManager.h"
-
+// The exchange shops. A line-up changes only when the player refreshes it.
 #include "base/Record.h"
-#include "core/definitions/RixDef.h"
-#include "engine/Files.h"
-#include "localserver/PresentGifts.h"
+#include "exchange/ExchangeRecords.h"
+#include "localserver/Clock.h"
+#include "localserver/Goods.h"
+#include "localserver/Master.h"
+#include "localserver/Server.h"
 
 namespace LocalServer {
 struct SampleOffer {
@@ -33,12 +33,28 @@ struct SampleShop {
   std::vector<SampleSheet> sheets;
   std::vector<Data::MItemGroup> groups;
 };
+
+/// What a player has done at one shop.
+struct Visits {
+  int32_t shop = 0;
+  int32_t day = 0;
+  int32_t refreshes = 0;
+  int32_t refreshesToday = 0;
+  std::vector<Data::TExchangeSheetItem> trades;
+  std::vector<Data::TExchangeItemHistory> history;  // newest first
+};
+struct KeptVisits {
+  static constexpr char kKeptAs[] = "exchange";
+
+  std::vector<Visits> shops;
+};
 }  // namespace LocalServer
-template struct Tessmoor::Rix::Describes<LocalServer::SampleOffer, LocalServer::SampleSheet, LocalServer::SampleShop>;
+template struct Tessmoor::Rix::Describes<LocalServer::SampleOffer, LocalServer::SampleSheet, LocalServer::SampleShop,
+                                         LocalServer::Visits, LocalServer::KeptVisits>;
 
 namespace LocalServer {
 
-using Shops = Exchange::ExchangeDataManager;
+using Limit = RixDef::Exchange::LimitedItemType;
 using Status = ResponseStatusExtension::Exchange;
 
 static constexpr size_t kPageSize = 10;
@@ -46,42 +62,18 @@ static constexpr int kPiecesKept = 50;  // of each character; the others become 
 static const std::vector<Data::ManualUpdateRate> kRates = {{0, 10}, {1, 20}, {3, 50}};
 static const std::vector<std::string> kUpdateTimes = {"05:00", "12:00", "18:00", "22:00"};
 
-namespace {
-struct Visits {
-  std::map<int32_t, int32_t> refreshes;                                // by shop
-  std::map<int32_t, int32_t> trades;                                   // by offer
-  std::map<int32_t, std::vector<Data::TExchangeItemHistory>> history;  // by shop, newest first
-};
-}  // namespace
+static const Table<SampleShop>& AllShops(const State& state) { return Sample<SampleShop>(state, "shops.json"); }
 
-static Visits& VisitsOf(const Call& call) {
-  static std::map<std::string, Visits> s_Visits;
-  return s_Visits[call.account->login.uuid];
+static const SampleShop& OpenShop(const Call& call, int32_t id) {
+  const SampleShop* shop = AllShops(call.state).Find(id);
+  if (!shop) throw Answer::Refuse(Status::kErrorShopTimeover, "この交換所は閉店しました");
+  return *shop;
 }
-
-static const std::vector<SampleShop>& All() {
-  static const std::vector<SampleShop> s_Shops = [] {
-    auto shops = ReadRows<SampleShop>(Files::Read(SampleFolder() + "shops.json"));
-    if (!shops) throw std::runtime_error("shops.json is damaged");
-    return std::move(*shops);
-  }();
-  return s_Shops;
-}
-
-static const SampleShop* Find(int32_t id) {
-  const auto found = std::ranges::find(All(), id, &SampleShop::id);
-  return found == All().end() ? nullptr : &*found;
-}
-
-static Answer Refuse(int status, const std::string& message) {
-  return Answer::Error(status, message, RixDef::ErrorModal::kButtonPatternClose);
-}
-static Answer Closed() { return Refuse(Status::kErrorShopTimeover, "この交換所は閉店しました"); }
 
 static int32_t SheetId(const SampleShop& shop, size_t place) { return shop.id * 100 + static_cast<int32_t>(place) + 1; }
 
-static Data::MExchangeSheet PresentSheet(const Call& call, const SampleShop& shop) {
-  return {SheetId(shop, VisitsOf(call).refreshes[shop.id] % shop.sheets.size()), shop.id};
+static Data::MExchangeSheet PresentSheet(const SampleShop& shop, const Visits& visits) {
+  return {SheetId(shop, size_t(visits.refreshes) % shop.sheets.size()), shop.id};
 }
 
 static std::vector<Data::ExchangeShopItemData> OffersOf(const SampleShop& shop) {
@@ -99,33 +91,29 @@ static std::vector<Data::ExchangeShopItemData> OffersOf(const SampleShop& shop) 
   return offers;
 }
 
-static std::vector<Data::TExchangeSheetItem> TradesOf(const Call& call, const SampleShop& shop) {
-  std::vector<Data::TExchangeSheetItem> rows;
-  for (const auto& [id, count] : VisitsOf(call).trades) {
-    if (id / 10000 == shop.id) rows.push_back({id / 100, id, count});
+static void ForgetTrades(Visits& visits, const SampleShop& shop, Limit limit) {
+  for (const auto& offer : OffersOf(shop)) {
+    const Data::MExchangeSheetItem& row = offer.m_exchange_sheet_item;
+    if (Limit(row.limited_type) != limit) continue;
+    std::erase_if(visits.trades, [&](const auto& trades) { return trades.m_exchange_sheet_item_id == row.id; });
   }
-  return rows;
 }
 
-static int32_t CountOf(const PlayerAccount& account, int32_t id) {
-  const auto item = std::ranges::find(account.items, id, &Data::T_Item::m_item_id);
-  return item == account.items.end() ? 0 : item->num;
-}
-
-/// False, and nothing is taken, when the player has too little. Free premium currency goes before the paid one.
-static bool Pay(Call& call, int32_t type, int32_t id, int32_t price, Changes& changes) {
-  const bool isDia = id == RixDef::Item::kDiaFreeID;
-  const int32_t own = CountOf(*call.account, id), paid = isDia ? CountOf(*call.account, RixDef::Item::kDiaPayID) : 0;
-  if (own + paid < price) return false;
-  Give(call, type, id, -std::min(own, price), changes);
-  if (price > own) Give(call, RixDef::Item::kTypeDiaPay, RixDef::Item::kDiaPayID, own - price, changes);
-  return true;
+static Visits& VisitsOf(Call& call, const SampleShop& shop) {
+  std::vector<Visits>& all = call.account->kept.Get<KeptVisits>().shops;
+  auto visits = std::ranges::find(all, shop.id, &Visits::shop);
+  if (visits == all.end()) visits = all.insert(visits, {shop.id});
+  if (std::exchange(visits->day, Today(call.state)) != Today(call.state)) {
+    visits->refreshesToday = 0;
+    ForgetTrades(*visits, shop, Limit::Day);
+  }
+  return *visits;
 }
 
 static Answer GetShops(Call& call) {
-  Shops::GetExchange::Response answer;
+  Exchange::GetExchange::Response answer;
   const auto date = [&](int days) { return days ? TimeText(call.state, days * 24).substr(0, 16) : std::string(); };
-  for (const SampleShop& shop : All()) {
+  for (const SampleShop& shop : AllShops(call.state)) {
     Data::ExchangeShopData row;
     row.m_exchange = {shop.id, shop.no, shop.name, shop.type, shop.banner, 0, shop.update_flg};
     row.end_date = date(shop.days);
@@ -136,99 +124,97 @@ static Answer GetShops(Call& call) {
 }
 
 static Answer GetSheet(Call& call) {
-  const auto asked = call.Read<Shops::GetSheet::Request>();
-  if (!asked) return Answer::Http(400);
-  const SampleShop* shop = Find(asked->m_exchange_id);
-  if (!shop) return Closed();
+  const SampleShop& shop = OpenShop(call, call.Need<Exchange::GetSheet::Request>().m_exchange_id);
+  const Visits& visits = VisitsOf(call, shop);
   Data::ExchangeSheetData sheet;
-  if (shop->update_flg) {
+  if (shop.update_flg) {
     sheet.manual_update_rate_array = kRates;
-    sheet.manual_update_count = VisitsOf(call).refreshes[shop->id];
+    sheet.manual_update_count = visits.refreshesToday;
     sheet.auto_update_time_array = kUpdateTimes;
-    const auto next = std::ranges::upper_bound(kUpdateTimes, TimeText(call.state).substr(11, 5));
+    const auto next = std::ranges::upper_bound(kUpdateTimes, ClockOf(call.state).Format("HH:mm"));
     sheet.next_auto_update_time = next == kUpdateTimes.end() ? kUpdateTimes.front() : *next;
   }
-  sheet.m_exchange_sheet = PresentSheet(call, *shop);
-  sheet.exchange_shop_item_data_array = OffersOf(*shop);
-  sheet.t_exchange_sheet_item_array = TradesOf(call, *shop);
-  sheet.m_item_group_array = shop->groups;
+  sheet.m_exchange_sheet = PresentSheet(shop, visits);
+  sheet.exchange_shop_item_data_array = OffersOf(shop);
+  sheet.t_exchange_sheet_item_array = visits.trades;
+  sheet.m_item_group_array = shop.groups;
   return Answer::Of(sheet);
 }
 
 static Answer GetHistory(Call& call) {
-  const auto asked = call.Read<Shops::GetHistory::Request>();
-  if (!asked) return Answer::Http(400);
-  const auto& all = VisitsOf(call).history[asked->m_exchange_id];
-  const size_t from = std::min(static_cast<size_t>(std::max(asked->offset, 0)), all.size());
+  const auto asked = call.Need<Exchange::GetHistory::Request>();
+  const auto& all = VisitsOf(call, OpenShop(call, asked.m_exchange_id)).history;
+  const size_t from = std::min(static_cast<size_t>(std::max(asked.offset, 0)), all.size());
   return Answer::Of(
-      Shops::GetHistory::Response{{all.begin() + from, all.begin() + std::min(from + kPageSize, all.size())}});
+      Exchange::GetHistory::Response{{all.begin() + from, all.begin() + std::min(from + kPageSize, all.size())}});
 }
 
 static Answer UpdateSheet(Call& call) {
-  const auto asked = call.Read<Shops::UpdateSheet::Request>();
-  if (!asked) return Answer::Http(400);
-  const SampleShop* shop = Find(asked->m_exchange_id);
-  if (!shop || !shop->update_flg) return Closed();
+  const SampleShop& shop = OpenShop(call, call.Need<Exchange::UpdateSheet::Request>().m_exchange_id);
+  if (!shop.update_flg) return Answer::Http(400);
+  Visits& visits = VisitsOf(call, shop);
   Data::ExchangeSheetData prices;
   prices.manual_update_rate_array = kRates;
-  prices.manual_update_count = VisitsOf(call).refreshes[shop->id];
+  prices.manual_update_count = visits.refreshesToday++;
   Changes changes;
-  if (!Pay(call, RixDef::Item::kTypeDiaFree, RixDef::Item::kDiaFreeID, prices.GetManualUpdateAmount(), changes)) {
-    return Refuse(static_cast<int>(ResponseStatus::ERROR_VALIDATE), "神煌石が足りません");
+  if (!Take(call, {Items(call.state, RixDef::Item::kDiaFreeID, prices.GetManualUpdateAmount())}, changes)) {
+    return Answer::Refuse("神煌石が足りません");
   }
-  ++VisitsOf(call).refreshes[shop->id];
-  std::erase_if(VisitsOf(call).trades, [&](const auto& row) { return row.first / 10000 == shop->id; });
-  return Answer::Of(Shops::UpdateSheet::Response{changes.items, PresentSheet(call, *shop), {}});
+  ++visits.refreshes;
+  ForgetTrades(visits, shop, Limit::SheetUpdate);
+  return Answer::Of(Exchange::UpdateSheet::Response{changes.items, PresentSheet(shop, visits), visits.trades});
+}
+
+/// A pack is given as what it holds.
+static std::vector<Goods> GoodsOf(const SampleShop& shop, const Data::MExchangeSheetItem& row) {
+  std::vector<Goods> goods;
+  for (const Data::MItemGroup& part : shop.groups) {
+    if (part.group_no == row.m_item_id) goods.push_back({part.m_item_type, int32_t(part.m_item_id), part.num});
+  }
+  if (goods.empty()) goods.push_back({row.m_item_type, row.m_item_id, row.m_item_num});
+  return goods;
 }
 
 static Answer Trade(Call& call) {
-  const auto asked = call.Read<Shops::Trade::Request>();
-  if (!asked) return Answer::Http(400);
-  const SampleShop* shop = Find(asked->m_exchange_id);
-  if (!shop) return Closed();
-  const auto offers = OffersOf(*shop);
+  const auto asked = call.Need<Exchange::Trade::Request>();
+  const SampleShop& shop = OpenShop(call, asked.m_exchange_id);
+  Visits& visits = VisitsOf(call, shop);
+  const auto offers = OffersOf(shop);
   const auto offer = std::ranges::find_if(
-      offers, [&](const auto& other) { return other.m_exchange_sheet_item.id == asked->m_exchange_sheet_item_id; });
-  if (offer == offers.end() || offer->m_exchange_sheet_item.m_exchange_sheet_id != PresentSheet(call, *shop).id) {
-    return Refuse(Status::kErrorTradeSheetUpdate, "ラインアップが更新されました");
+      offers, [&](const auto& other) { return other.m_exchange_sheet_item.id == asked.m_exchange_sheet_item_id; });
+  if (offer == offers.end() || offer->m_exchange_sheet_item.m_exchange_sheet_id != PresentSheet(shop, visits).id) {
+    return Answer::Refuse(Status::kErrorTradeSheetUpdate, "ラインアップが更新されました");
   }
   const Data::MExchangeSheetItem& row = offer->m_exchange_sheet_item;
-  int32_t& count = VisitsOf(call).trades[row.id];
-  if (count >= row.limited_num) return Refuse(Status::kErrorTradeLimitover, "交換できる回数を超えています");
-
+  auto trades = std::ranges::find(visits.trades, row.id, &Data::TExchangeSheetItem::m_exchange_sheet_item_id);
+  if (trades == visits.trades.end()) trades = visits.trades.insert(trades, {row.m_exchange_sheet_id, row.id, 0});
+  if (++trades->trade_num > row.limited_num) {
+    return Answer::Refuse(Status::kErrorTradeLimitover, "交換できる回数を超えています");
+  }
   Changes changes;
-  if (!Pay(call, row.amount_m_item_type, row.amount_m_item_id, offer->price, changes)) {
-    return Refuse(static_cast<int>(ResponseStatus::ERROR_VALIDATE), "アイテムが足りません");
+  if (!Take(call, {{row.amount_m_item_type, row.amount_m_item_id, offer->price}}, changes)) {
+    return Answer::Refuse("アイテムが足りません");
   }
-  bool isPack = false;
-  for (const Data::MItemGroup& part : shop->groups) {
-    if (part.group_no != row.m_item_id) continue;
-    isPack = true;
-    Give(call, part.m_item_type, static_cast<int32_t>(part.m_item_id), part.num, changes);
-  }
-  if (!isPack && !Give(call, row.m_item_type, row.m_item_id, row.m_item_num, changes)) {
-    Give(call, row.amount_m_item_type, row.amount_m_item_id, offer->price, changes);
-    return Refuse(static_cast<int>(ResponseStatus::ERROR_VALIDATE), "装備がいっぱいです");
-  }
-  ++count;
-  auto& history = VisitsOf(call).history[shop->id];
+  if (!Give(call, GoodsOf(shop, row), changes)) return Answer::Refuse("装備がいっぱいです");
+  auto& history = visits.history;
   history.insert(history.begin(), {static_cast<int32_t>(history.size()) + 1, row.m_item_id, row.m_item_type,
                                    row.m_item_num, "", TimeText(call.state)});
-  return Answer::Of(Shops::Trade::Response{changes.units, changes.arms, changes.items, TradesOf(call, *shop)});
+  return Answer::Of(Exchange::Trade::Response{changes.units, changes.arms, changes.items, visits.trades});
 }
 
 static Answer ConvertPieces(Call& call) {
-  Shops::ConversionCharaPiece::Response answer;
-  Changes changes;
-  for (const Data::T_Item& item : std::vector(call.account->items)) {
+  std::vector<Goods> surplus;
+  int32_t sum = 0;
+  for (const Data::T_Item& item : call.account->items) {
     const bool isPiece = item.m_item_id / 100000000 == 2;
     if (!isPiece || item.num <= kPiecesKept) continue;
-    answer.conversion_num += item.num - kPiecesKept;
-    Give(call, RixDef::Item::kTypeSoul, item.m_item_id, kPiecesKept - item.num, changes);
+    surplus.push_back({RixDef::Item::kTypeSoul, item.m_item_id, item.num - kPiecesKept});
+    sum += surplus.back().num;
   }
-  if (answer.conversion_num) Give(call, 0, RixDef::Item::kRareMedalID, answer.conversion_num, changes);
-  answer.t_item_array = std::move(changes.items);
-  return Answer::Of(answer);
+  Changes changes;
+  const Goods medals = Items(call.state, RixDef::Item::kRareMedalID, sum);
+  if (sum > 0 && !(Take(call, surplus, changes) && Give(call, {medals}, changes))) return Answer::Http(400);
+  return Answer::Of(Exchange::ConversionCharaPiece::Response{sum, changes.items});
 }
 
 void AddExchange(Server& server) {

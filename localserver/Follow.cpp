@@ -1,104 +1,67 @@
 // Who follows and blocks whom, and what players lend. Some neighbours live here, so that nobody is alone.
-#include "follow/FollowDataManager.h"
-#include "localserver/PresentGifts.h"
+#include "base/Record.h"
+#include "follow/FollowRecords.h"
+#include "localserver/Clock.h"
+#include "localserver/Goods.h"
+#include "localserver/Missions.h"
+#include "localserver/Players.h"
 #include "localserver/Server.h"
 
 namespace LocalServer {
+struct Relations {
+  static constexpr char kKeptAs[] = "follow";
 
-using Follows = Follow::FollowDataManager;
+  bool hasMetNeighbours = false;
+  bool hasNewFollowers = false;
+  std::vector<Bond> bonds;
+};
+}  // namespace LocalServer
+template struct Tessmoor::Rix::Describes<LocalServer::Bond, LocalServer::Relations>;
+
+namespace LocalServer {
 
 static constexpr int32_t kLimit = 50;
+static constexpr int kRefused = 80100;
 
-namespace {
-/// One player as another one sees them.
-struct Bond {
-  bool follow = false;
-  bool follower = false;
-  bool block = false;
-  std::string modified;
-};
-struct Relations {
-  std::map<int64_t, Bond> bonds;  // by public number
-  std::vector<Data::TSupporter> supporters;
-  bool hasNewFollowers = true;
-};
-struct Neighbour {
-  const char* name;
-  int32_t lv;
-  int hours;  // since the last login
-  Bond bond;
-};
-}  // namespace
-
-static constexpr int64_t kFirstNeighbour = 200000001;
-
-static const std::vector<Neighbour>& Neighbours() {
-  static const std::vector<Neighbour> s_Neighbours = {
-      {"ヒナギ", 42, 0, {true, true}},
-      {"星見のロク", 18, -3, {true, false}},
-      {"ナナセ", 77, -30, {true, true}},
-      {"よもぎ団子", 5, -1, {true, false}},
-      {"カガリ", 60, -200, {false, true}},
-      {"夜更かしのフクロウ", 33, -9, {false, true}},
-      {"ミオ", 24, -50, {true, false}},
-      {"トウヤ", 51, -700, {false, true}},
-      {"白波のセツ", 12, -14, {false, false, true}},
-      {"コトリ", 29, -5, {false, false}},
-  };
-  return s_Neighbours;
+static Bond& BondIn(Relations& relations, const PlayerAccount& other) {
+  const auto found = std::ranges::find(relations.bonds, other.member.scramble_id, &Bond::number);
+  return found == relations.bonds.end() ? relations.bonds.emplace_back(Bond{other.member.scramble_id}) : *found;
 }
 
-/// They are accounts like all others, which nobody can log in to.
-static void AddNeighbours(State& state) {
-  int32_t i = 0;
-  for (const Neighbour& neighbour : Neighbours()) {
-    const auto [at, isNew] = state.accounts.try_emplace("neighbour-" + std::to_string(++i));
-    if (!isNew) continue;
-    PlayerAccount& account = at->second;
-    account.registered = true;
-    account.member.id = 900000 + i;
-    account.member.scramble_id = kFirstNeighbour + i - 1;
-    GiveStart(state, account);
-    account.player.user_name = neighbour.name;
-    account.player.lv = neighbour.lv;
-    account.player.last_login = TimeText(state, neighbour.hours);
-    account.player.m_chara_id = account.units[static_cast<size_t>(i - 1) % account.units.size()].m_unit_id / 10;
+static Relations& RelationsOf(Owner owner) {
+  // With the first sample players: f for follow, r for follower, b for block.
+  static constexpr std::string_view kNeighbours[] = {"fr", "f", "fr", "f", "r", "r", "f", "r", "b", ""};
+  auto& relations = owner.account.kept.Get<Relations>();
+  if (IsSample(owner.account) || std::exchange(relations.hasMetNeighbours, true)) return relations;
+  for (int i = 0; i < std::ssize(kNeighbours); ++i) {
+    const auto is = [&](char kind) { return kNeighbours[i].find(kind) != std::string_view::npos; };
+    relations.bonds.push_back({SamplePlayers(owner.state).at(size_t(i)).member.scramble_id, is('f'), is('r'), is('b'),
+                               TimeText(owner.state, -7 * (i + 1))});
   }
-}
-
-static Relations& RelationsOf(Call& call, const PlayerAccount& account) {
-  static std::map<std::string, Relations> s_Relations;
-  const auto [at, isNew] = s_Relations.try_emplace(account.login.uuid);
-  Relations& relations = at->second;
-  if (!isNew) return relations;
-  AddNeighbours(call.state);
-  int hours = 0;
-  int64_t id = kFirstNeighbour;
-  for (const Neighbour& neighbour : Neighbours()) {
-    Bond& bond = relations.bonds[id++] = neighbour.bond;
-    bond.modified = TimeText(call.state, hours -= 7);
-  }
-  if (!account.parties.empty()) {
-    const Data::TParty& party = account.parties.front();
-    for (const Data::PartyUnit& place : party.main_units) {
-      const auto buddy = std::ranges::find(party.sub_units, place.no, &Data::PartyUnit::no);
-      relations.supporters.push_back({place.no, place.id, buddy == party.sub_units.end() ? "" : buddy->id});
-    }
-  }
+  relations.hasNewFollowers = true;
   return relations;
 }
 
-static const PlayerAccount* FindPlayer(Call& call, int64_t scrambleId) {
-  for (const auto& [uuid, account] : call.state.accounts) {
-    if (account.registered && account.member.scramble_id == scrambleId && &account != call.account) return &account;
-  }
-  return nullptr;
+Bond BondWith(Owner owner, const PlayerAccount& other) {
+  const std::vector<Bond>& bonds = RelationsOf(owner).bonds;
+  const auto found = std::ranges::find(bonds, other.member.scramble_id, &Bond::number);
+  return found == bonds.end() ? Bond{other.member.scramble_id} : *found;
+}
+
+bool HasNewFollowers(Owner owner) { return RelationsOf(owner).hasNewFollowers; }
+
+static PlayerAccount* FindOther(Call& call, int64_t scrambleId) {
+  PlayerAccount* found = FindByNumber(call.state, scrambleId);
+  return found == call.account ? nullptr : found;
+}
+
+static PlayerAccount& NeedOther(Call& call, int64_t scrambleId) {
+  if (PlayerAccount* other = FindOther(call, scrambleId)) return *other;
+  throw Answer::Refuse(kRefused, "プレイヤーが見つかりませんでした");
 }
 
 static Follow::FollowPlayerFields Describe(Call& call, const PlayerAccount& account) {
-  const auto& bonds = RelationsOf(call, *call.account).bonds;
-  const auto found = bonds.find(account.member.scramble_id);
-  const Bond bond = found == bonds.end() ? Bond() : found->second;
+  const Bond bond = BondWith(call, account);
   const Data::Player& player = account.player;
   return {.t_member_id = account.member.id,
           .scramble_id = account.member.scramble_id,
@@ -110,96 +73,82 @@ static Follow::FollowPlayerFields Describe(Call& call, const PlayerAccount& acco
           .block_flg = bond.block,
           .last_login_date = player.last_login,
           .modified = bond.modified,
-          .power = 1200 + player.lv * 230};
+          .power = PowerOf(call.state, account)};
 }
 
 static std::vector<Follow::FollowPlayerFields> PlayersWith(Call& call, bool Bond::* relation) {
   std::vector<Follow::FollowPlayerFields> players;
-  for (const auto& [id, bond] : RelationsOf(call, *call.account).bonds) {
-    const PlayerAccount* account = bond.*relation ? FindPlayer(call, id) : nullptr;
+  for (const Bond& bond : RelationsOf(call).bonds) {
+    const PlayerAccount* account = bond.*relation ? FindOther(call, bond.number) : nullptr;
     if (account) players.push_back(Describe(call, *account));
   }
   return players;
 }
 
 static Answer GetTop(Call& call) {
-  const Relations& relations = RelationsOf(call, *call.account);
-  return Answer::Of(Follows::GetTopData::Response{relations.supporters, relations.hasNewFollowers});
+  return Answer::Of(Follow::TopResponse{call.account->supporters, HasNewFollowers(call)});
 }
 
 static Answer GetFollows(Call& call) {
-  return Answer::Of(Follows::GetFollowData::Response{PlayersWith(call, &Bond::follow), kLimit});
+  return Answer::Of(Follow::FollowListResponse{PlayersWith(call, &Bond::follow), kLimit});
 }
 
 static Answer GetFollowers(Call& call) {
-  RelationsOf(call, *call.account).hasNewFollowers = false;
-  return Answer::Of(Follows::GetFollowerData::Response{PlayersWith(call, &Bond::follower), kLimit});
+  RelationsOf(call).hasNewFollowers = false;
+  return Answer::Of(Follow::FollowerListResponse{PlayersWith(call, &Bond::follower), kLimit});
 }
 
 static Answer GetBlocked(Call& call) {
-  return Answer::Of(Follows::GetBlockData::Response{PlayersWith(call, &Bond::block), kLimit});
-}
-
-static Answer Refuse(const std::string& message) {
-  return Answer::Error(80100, message, RixDef::ErrorModal::kButtonPatternClose);
+  return Answer::Of(Follow::BlockListResponse{PlayersWith(call, &Bond::block), kLimit});
 }
 
 static Answer ToggleFollow(Call& call) {
-  const auto asked = call.Read<Follows::Follow::Request>();
-  if (!asked) return Answer::Http(400);
-  const PlayerAccount* other = FindPlayer(call, asked->scrambleId);
-  if (!other) return Refuse("プレイヤーが見つかりませんでした");
-  auto& bonds = RelationsOf(call, *call.account).bonds;
-  Bond& bond = bonds[asked->scrambleId];
-  if (!bond.follow && bond.block) return Refuse("ブロックしているプレイヤーはフォローできません");
-  if (!bond.follow && std::ranges::count_if(bonds, [](const auto& entry) { return entry.second.follow; }) >= kLimit) {
-    return Refuse("これ以上フォローできません");
-  }
+  PlayerAccount& other = NeedOther(call, call.Need<Follow::FollowRequest>().scrambleId);
+  Relations &own = RelationsOf(call), &others = RelationsOf({call.state, other});
+  Bond& bond = BondIn(own, other);
   bond.follow = !bond.follow;
   bond.modified = TimeText(call.state);
-  Relations& others = RelationsOf(call, *other);
-  others.bonds[call.account->member.scramble_id].follower = bond.follow;
-  others.hasNewFollowers |= bond.follow;
+  BondIn(others, *call.account).follower = bond.follow;
+  if (!bond.follow) return {};
+  if (bond.block) return Answer::Refuse(kRefused, "ブロックしているプレイヤーはフォローできません");
+  if (std::ranges::count_if(own.bonds, &Bond::follow) > kLimit) {
+    return Answer::Refuse(kRefused, "これ以上フォローできません");
+  }
+  others.hasNewFollowers = true;
+  Tell(call, Deed::Follow);
   return {};
 }
 
 static Answer ToggleBlock(Call& call) {
-  const auto asked = call.Read<Follows::Block::Request>();
-  if (!asked) return Answer::Http(400);
-  const PlayerAccount* other = FindPlayer(call, asked->scrambleId);
-  if (!other) return Refuse("プレイヤーが見つかりませんでした");
-  Bond& bond = RelationsOf(call, *call.account).bonds[asked->scrambleId];
-  if (!bond.block && bond.follow) return Refuse("フォローしているプレイヤーはブロックできません");
+  PlayerAccount& other = NeedOther(call, call.Need<Follow::BlockRequest>().scrambleId);
+  Bond& bond = BondIn(RelationsOf(call), other);
   bond.block = !bond.block;
   bond.modified = TimeText(call.state);
-  if (bond.block) {
-    bond.follower = false;
-    RelationsOf(call, *other).bonds[call.account->member.scramble_id].follow = false;
-  }
+  if (!bond.block) return {};
+  if (bond.follow) return Answer::Refuse(kRefused, "フォローしているプレイヤーはブロックできません");
+  bond.follower = false;
+  BondIn(RelationsOf({call.state, other}), *call.account).follow = false;
   return {};
 }
 
 static Answer SearchPlayer(Call& call) {
-  const auto asked = call.Read<Follows::Search::Request>();
-  if (!asked) return Answer::Http(400);
-  RelationsOf(call, *call.account);  // the neighbours can be found
-  Follows::Search::Response answer;
-  if (const PlayerAccount* found = FindPlayer(call, asked->scrambleId)) {
+  Follow::SearchResponse answer;
+  if (const PlayerAccount* found = FindOther(call, call.Need<Follow::SearchRequest>().scrambleId)) {
     answer.tFollowPlayerArr.push_back(Describe(call, *found));
   }
   return Answer::Of(answer);
 }
 
 static Answer SetSupport(Call& call) {
-  const auto asked = call.Read<Follows::SetSupportUnit::Request>();
-  if (!asked || (asked->main_unit_id.empty() && !asked->sub_unit_id.empty())) return Answer::Http(400);
-  for (const std::string& id : {asked->main_unit_id, asked->sub_unit_id}) {
-    if (!id.empty() && !std::ranges::count(call.account->units, id, &Data::T_Unit::id)) return Answer::Http(400);
+  const auto asked = call.Need<Data::TSupporter>();
+  if (asked.main_unit_id.empty() && !asked.sub_unit_id.empty()) return Answer::Http(400);
+  for (const std::string& id : {asked.main_unit_id, asked.sub_unit_id}) {
+    if (!id.empty() && !FindUnit(*call.account, id)) return Answer::Http(400);
   }
-  auto& supporters = RelationsOf(call, *call.account).supporters;
-  const auto place = std::ranges::find(supporters, asked->no, &Data::TSupporter::no);
-  place == supporters.end() ? void(supporters.push_back(*asked)) : void(*place = *asked);
-  return Answer::Of(Follows::SetSupportUnit::Response{supporters});
+  auto& supporters = call.account->supporters;
+  const auto place = std::ranges::find(supporters, asked.no, &Data::TSupporter::no);
+  (place == supporters.end() ? supporters.emplace_back() : *place) = asked;
+  return Answer::Of(Follow::SetSupportResponse{supporters});
 }
 
 void AddFollow(Server& server) {

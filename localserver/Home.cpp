@@ -1,16 +1,14 @@
 // What the home screen and its menu show, and the help slides that a player has read.
-#include "app/SubtutorialManager.h"
+#include "app/SubtutorialRecords.h"
 #include "engine/Resources.h"
-#include "home/HomeDataManager.h"
+#include "home/HomeRecords.h"
 #include "localserver/Server.h"
 #include "net/Url.h"
 
 namespace LocalServer {
 
-using HomeAnswer = Home::HomeDataManager::GetData::Response;
-
 static Answer GetHome(Call&) {
-  HomeAnswer home;
+  Home::HomeResponse home;
   home.t_clan_arr.resize(1);  // in no clan
   home.banner_arr = {
       {.imagePath = "banner/chapter.png", .homeLink = "QuestStory"},
@@ -29,14 +27,21 @@ static Answer ReadHelps(Call& call) {
 }
 
 static Answer AddReadHelp(Call& call) {
-  const auto read = call.Read<SubtutorialManager::ReadSubtutorial::Request>();
+  const auto read = call.Read<ReadSubtutorialRequest>();
   if (!read) return Answer::Http(400);
   auto& readHelps = call.account->readHelps;
   if (!std::ranges::count(readHelps, read->subtutorial)) readHelps.push_back(read->subtutorial);
   return ReadHelps(call);
 }
 
+static void ReadAllHelps(Owner owner) {
+  for (const auto& [name, kind] : AllOf<Data::SubtutorialKind>()) {
+    if (kind != Data::SubtutorialKind::None) owner.account.readHelps.emplace_back(Data::SubtutorialExt::GetName(kind));
+  }
+}
+
 void AddHome(Server& server) {
+  server.AddToStart("veteran", ReadAllHelps);
   server.Add("home/getData", Access::Player, GetHome);
   server.Add("player/get_subtutorial", Access::Player, ReadHelps);
   server.Add("player/subtutorial", Access::Player, AddReadHelp);

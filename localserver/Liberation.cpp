@@ -1,12 +1,12 @@
 // Steps of opened features that the client has shown.
-#include "net/Liberation.h"
+#include "localserver/Players.h"
 #include "localserver/Server.h"
 
 namespace LocalServer {
 
 template <Data::LiberationType type>
 static Answer Done(Call& call) {
-  call.account->liberation |= 1u << (static_cast<int>(type) - 1);
+  Open(*call.account, type);
   return {};
 }
 
@@ -15,6 +15,11 @@ void AddLiberation(Server& server) {
   server.Add("clan/done_liberate_animation", Access::Player, Done<ClanAnimation>);
   server.Add("questInfinity/done_liberate_animation", Access::Player, Done<QuestInfiniteAnimation>);
   server.Add("questInfinity/done_liberate_story", Access::Player, Done<QuestInfiniteStory>);
+  server.AddToStart("veteran", [](Owner owner) {
+    for (auto step : {Clan, ClanAnimation, QuestInfinite, QuestInfiniteAnimation, QuestInfiniteStory}) {
+      Open(owner.account, step);
+    }
+  });
 }
 
 }  // namespace LocalServer

@@ -1,11 +1,17 @@
 // The master tables, the legal texts and the notice of maintenance.
 #include "base/Hash.h"
 #include "core/records/ExchangeRecords.h"
-#include "core/records/MasterRows.h"
 #include "engine/Files.h"
+#include "localserver/Master.h"
 #include "localserver/Server.h"
 
 namespace LocalServer {
+
+std::string TextOfRows(const State& state, const std::string& name) {
+  if (!name.ends_with(".json")) return state.tables.at(name);
+  const std::string text = Files::Read(SampleFolder() + name);
+  return text.starts_with('{') ? "[" + text + "]" : text;
+}
 
 static Answer GetVersions(Call& call) {
   std::vector<Data::ResponseMasterVersionData> versions;

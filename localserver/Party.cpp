@@ -1,16 +1,17 @@
 // The player's parties.
+#include "localserver/Missions.h"
 #include "localserver/Server.h"
-#include "party/PartyEditDataManager.h"
+#include "party/PartyRecords.h"
 
 namespace LocalServer {
 
 static Answer Set(Call& call) {
-  const auto sent = call.Read<Party::PartyEditDataManager::SetParty::Request>();
+  const auto sent = call.Read<Party::SetPartyRequest>();
   if (!sent) return Answer::Http(400);
   const auto isOwn = [&call](const Data::PartyUnit& place) {
     return place.id.empty() || std::ranges::count(call.account->units, place.id, &Data::T_Unit::id);
   };
-  std::vector<Data::TParty> parties = call.account->parties;
+  std::vector<Data::TParty>& parties = call.account->parties;
   for (const Data::TParty& party : sent->t_party_arr) {
     const auto kept = std::ranges::find_if(parties, [&](const Data::TParty& present) {
       return present.kind == sent->party_kind && present.kind == party.kind && present.no == party.no;
@@ -21,7 +22,7 @@ static Answer Set(Call& call) {
     kept->main_units = party.main_units;
     kept->sub_units = party.sub_units;
   }
-  call.account->parties = std::move(parties);
+  Tell(call, Deed::SetParty);
   return {};
 }
 

@@ -1,13 +1,13 @@
 // What a player is and owns.
-#include "engine/Files.h"
-#include "localserver/PresentGifts.h"
+#include "localserver/Clock.h"
+#include "localserver/Master.h"
+#include "localserver/Players.h"
+#include "localserver/Server.h"
 
 namespace LocalServer {
 
 void GiveStart(State& state, PlayerAccount& account) {
-  const auto start = ReadRows<Data::CommonData>("[" + Files::Read(SampleFolder() + "player/start.json") + "]");
-  if (!start || start->size() != 1) throw std::runtime_error("player/start.json is damaged");
-  const Data::CommonData& data = start->front();
+  const Data::CommonData& data = Sample<Data::CommonData>(state, "player/start.json").front();
   account.units = *data.tUnit;
   account.items = *data.tItem;
   account.arms = *data.tArms;
@@ -35,6 +35,7 @@ void GiveStart(State& state, PlayerAccount& account) {
     }
     party.t_member_id = member;
   }
+  LendFirstParty(account);
 
   const std::string now = TimeText(state);
   account.player = {.id = member,
@@ -94,10 +95,8 @@ static Answer Search(Call& call) {
   const auto asked = call.Read<Data::Search::Request>();
   if (!asked) return Answer::Http(400);
   Data::Search::Response found;
-  for (const auto& [uuid, account] : call.state.accounts) {
-    if (!std::ranges::count(asked->scramble_id, account.member.scramble_id)) continue;
-    found.Player.push_back(account.player);
-    found.Player.back().uuid.clear();  // the other device's login
+  for (const PlayerAccount* account : AllPlayers(call.state)) {
+    if (std::ranges::count(asked->scramble_id, account->member.scramble_id)) found.Player.push_back(Shown(*account));
   }
   return Answer::Of(found);
 }

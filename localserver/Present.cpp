@@ -1,12 +1,10 @@
-// The present box. A new player finds some things in it; they come back when the server is restarted.
-#include "present/Present.h"
-
-#include "base/DateTime.h"
+// The present box. A new player finds some things in it.
 #include "base/Record.h"
-#include "core/records/MasterRows.h"
-#include "engine/Files.h"
-#include "localserver/PresentGifts.h"
-#include "present/PresentDataManager.h"
+#include "localserver/Clock.h"
+#include "localserver/Goods.h"
+#include "localserver/Master.h"
+#include "localserver/Server.h"
+#include "present/PresentRecords.h"
 
 namespace LocalServer {
 struct SamplePresent {
@@ -16,94 +14,53 @@ struct SamplePresent {
   std::string message;
   int32_t days = 0;  // to receive it; 0: some hours
 };
+struct PlayerBox {
+  static constexpr char kKeptAs[] = "presents";
+
+  std::vector<Present::Present> presents;
+  std::vector<Present::History> history;  // newest first
+  int32_t lastId = 0;
+};
 }  // namespace LocalServer
-template struct Tessmoor::Rix::Describes<LocalServer::SamplePresent>;
+template struct Tessmoor::Rix::Describes<LocalServer::SamplePresent, LocalServer::PlayerBox>;
 
 namespace LocalServer {
 
-using Box = Present::PresentDataManager;
 using Entry = Present::Present;
 
 static constexpr size_t kPageSize = 10;
+static constexpr size_t kHistoryKept = 100;
 
-namespace {
-struct PlayerBox {
-  std::vector<Entry> presents;
-  std::vector<Present::History> history;  // newest first
-  int lastId = 0;
-};
-}  // namespace
-
-std::string TimeText(const State& state, int hours) {
-  return DateTime(std::chrono::seconds(state.Now()) + std::chrono::hours(9 + hours)).Format("yyyy-MM-dd HH:mm:ss");
-}
-
-static Entry MakeEntry(Call& call, PlayerBox& box, const SamplePresent& gift) {
+static Entry MakeEntry(Owner owner, PlayerBox& box, const SamplePresent& gift) {
   Entry entry;
-  entry.id = std::to_string(call.account->member.id) + "p" + std::to_string(++box.lastId);
+  entry.id = std::to_string(owner.account.member.id) + "p" + std::to_string(++box.lastId);
   entry.m_item_id = gift.m_item_id;
   entry.m_item_type = gift.m_item_type;
   entry.num = gift.num;
   entry.message = gift.message;
-  entry.limit_date = TimeText(call.state, gift.days ? gift.days * 24 + 1 : 5);
-  entry.created = entry.modified = TimeText(call.state);
+  entry.limit_date = TimeText(owner.state, gift.days ? gift.days * 24 + 1 : 5);
+  entry.created = entry.modified = TimeText(owner.state);
   return entry;
 }
 
-static PlayerBox& BoxOf(Call& call) {
-  static std::map<std::string, PlayerBox> s_Boxes;
-  const auto [box, isNew] = s_Boxes.try_emplace(call.account->login.uuid);
-  if (isNew) {
-    const auto gifts = ReadRows<SamplePresent>(Files::Read(SampleFolder() + "player/presents.json"));
-    if (!gifts) throw std::runtime_error("player/presents.json is damaged");
-    for (const SamplePresent& gift : *gifts) box->second.presents.push_back(MakeEntry(call, box->second, gift));
+/// Without what has expired.
+static PlayerBox& BoxOf(Owner owner) {
+  auto& box = owner.account.kept.Get<PlayerBox>();
+  if (box.lastId == 0) {
+    for (const auto& gift : Sample<SamplePresent>(owner.state, "player/presents.json")) {
+      box.presents.push_back(MakeEntry(owner, box, gift));
+    }
   }
-  return box->second;
+  std::erase_if(box.presents, [now = TimeText(owner.state)](const Entry& entry) { return entry.limit_date < now; });
+  return box;
 }
 
-void SendPresent(Call& call, int32_t type, int32_t id, int32_t num, const std::string& message) {
-  PlayerBox& box = BoxOf(call);
-  box.presents.insert(box.presents.begin(), MakeEntry(call, box, {type, id, num, message, 30}));
+void SendPresent(Owner owner, const Goods& goods, const std::string& message) {
+  PlayerBox& box = BoxOf(owner);
+  box.presents.insert(box.presents.begin(), MakeEntry(owner, box, {goods.type, goods.id, goods.num, message, 30}));
 }
 
-bool Give(Call& call, int32_t type, int32_t id, int32_t num, Changes& changes) {
-  PlayerAccount& account = *call.account;
-  const std::string newId = std::to_string(account.member.id) + "g";
-  if (type == RixDef::Item::kTypeChara) {
-    for (int i = 0; i < num; ++i) {
-      Data::T_Unit unit;
-      unit.id = newId + std::to_string(account.units.size() + 1);
-      unit.m_unit_id = id;
-      unit.created = static_cast<int32_t>(call.state.Now());
-      account.units.push_back(unit);
-      changes.units.push_back(unit);
-    }
-  } else if (type == RixDef::Item::kTypeArms) {
-    if (static_cast<int32_t>(account.arms.size()) + num > account.armsCapacity.Capacity) return false;
-    const auto table = ReadRows<Data::M_arms_equipment>(call.state.tables["m_arms_equipment"]);
-    const auto row = table ? std::ranges::find(*table, id, &Data::M_arms_equipment::id) : decltype(table->end())();
-    if (!table || row == table->end()) return false;
-    for (int i = 0; i < num; ++i) {
-      Data::T_Arms arms;
-      arms.id = newId + "a" + std::to_string(account.arms.size() + 1);
-      arms.t_member_id = account.member.id;
-      arms.m_arms_equipment_id = id;
-      arms.equipment_type = row->equipment_type;
-      arms.rare = row->base_rare;
-      arms.lv = 1;
-      arms.created = call.state.Now();
-      account.arms.push_back(arms);
-      changes.arms.push_back(arms);
-    }
-  } else {
-    auto item = std::ranges::find(account.items, id, &Data::T_Item::m_item_id);
-    if (item == account.items.end()) item = account.items.insert(item, {id, 0});
-    item->num += num;
-    std::erase_if(changes.items, [id](const Data::T_Item& other) { return other.m_item_id == id; });
-    changes.items.push_back(*item);
-  }
-  return true;
-}
+int32_t WaitingPresents(Owner owner) { return static_cast<int32_t>(BoxOf(owner).presents.size()); }
 
 template <class Page, class Row>
 static void FillPage(Page& page, std::vector<Row>& rows, const std::vector<Row>& all, int32_t to) {
@@ -114,7 +71,7 @@ static void FillPage(Page& page, std::vector<Row>& rows, const std::vector<Row>&
 }
 
 static Answer GetPage(Call& call) {
-  const auto asked = call.Read<Box::PageRequest>();
+  const auto asked = call.Read<Present::PageRequest>();
   if (!asked) return Answer::Http(400);
   Present::PresenPageData page;
   page.count = static_cast<int32_t>(BoxOf(call).presents.size());
@@ -123,7 +80,7 @@ static Answer GetPage(Call& call) {
 }
 
 static Answer GetHistory(Call& call) {
-  const auto asked = call.Read<Box::PageRequest>();
+  const auto asked = call.Read<Present::PageRequest>();
   if (!asked) return Answer::Http(400);
   Present::HistoryPageData page;
   FillPage(page, page.t_history_arr, BoxOf(call).history, asked->to);
@@ -131,13 +88,13 @@ static Answer GetHistory(Call& call) {
 }
 
 /// Moves the entry from the box to the player. False when there is no room.
-static bool Receive(Call& call, const Entry& entry, Changes& changes) {
-  if (!Give(call, entry.m_item_type, entry.m_item_id, entry.num, changes)) return false;
+static bool Receive(Call& call, PlayerBox& box, const Entry& entry, Changes& changes) {
+  if (!Give(call, {{entry.m_item_type, entry.m_item_id, entry.num}}, changes)) return false;
   Present::History row;
   static_cast<Present::PresentFields&>(row) = entry;
   row.modified = TimeText(call.state);
-  auto& history = BoxOf(call).history;
-  history.insert(history.begin(), row);
+  box.history.insert(box.history.begin(), row);
+  if (box.history.size() > kHistoryKept) box.history.pop_back();
   return true;
 }
 
@@ -154,15 +111,15 @@ static Answer Finish(Gift& answer, const PlayerBox& box, Changes& changes) {
 }
 
 static Answer ReceiveOne(Call& call) {
-  const auto asked = call.Read<Box::OneRecieveRequest>();
+  const auto asked = call.Read<Present::OneRecieveRequest>();
   if (!asked) return Answer::Http(400);
   PlayerBox& box = BoxOf(call);
-  Box::OneRecieveData answer;
+  Present::OneRecieveData answer;
   Changes changes;
   const auto entry = std::ranges::find(box.presents, asked->tPresentId, &Entry::id);
   if (entry == box.presents.end()) {
     answer.error_message = "このプレゼントは、もう受け取れません";
-  } else if (!Receive(call, *entry, changes)) {
+  } else if (!Receive(call, box, *entry, changes)) {
     answer.error_message = kNoRoom;
   } else {
     answer.t_receive_present_arr = {*entry};
@@ -176,10 +133,10 @@ static Answer ReceiveOne(Call& call) {
 
 static Answer ReceiveAll(Call& call) {
   PlayerBox& box = BoxOf(call);
-  Box::AllRecieveData answer;
+  Present::AllRecieveData answer;
   Changes changes;
   for (const Entry& entry : std::exchange(box.presents, {})) {
-    (Receive(call, entry, changes) ? answer.t_receive_present_arr : box.presents).push_back(entry);
+    (Receive(call, box, entry, changes) ? answer.t_receive_present_arr : box.presents).push_back(entry);
   }
   if (!box.presents.empty()) answer.error_message = kNoRoom;
   FillPage(answer, answer.t_remain_present_arr, box.presents, 0);

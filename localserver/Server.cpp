@@ -5,19 +5,20 @@
 #include <charconv>
 #include <chrono>
 #include <filesystem>
+#include <iostream>
 #include <mutex>
 #include <thread>
 
 #include "base/Hash.h"
-#include "base/Record.h"
-#include "engine/Files.h"
+#include "localserver/Store.h"
 #include "localserver/Wire.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 
-template struct Tessmoor::Rix::Describes<LocalServer::PlayerAccount>;
-
 namespace LocalServer {
+
+static constexpr size_t kAnswersKept = 8;  // for each account
+static constexpr size_t kLongestRequest = 64 << 20;
 
 static std::string Lower(std::string text) {
   for (char& c : text) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
@@ -31,6 +32,13 @@ std::string Call::Header(const std::string& name) const {
 
 Answer Answer::Error(int status, const std::string& message, int buttonPattern, const std::string& target) {
   return {Pack(Data::ErrorModalParam{"エラー", message, buttonPattern, target}), static_cast<ResponseStatus>(status)};
+}
+
+Answer Answer::Refuse(int status, const std::string& message) {
+  return Error(status, message, RixDef::ErrorModal::kButtonPatternClose);
+}
+Answer Answer::Refuse(const std::string& message) {
+  return Refuse(static_cast<int>(ResponseStatus::ERROR_VALIDATE), message);
 }
 
 std::string SampleFolder() {
@@ -47,7 +55,7 @@ std::string SampleFolder() {
 std::optional<Fault> Fault::Parse(const std::string& text) {
   static const std::map<std::string, Fault::Kind> kKinds = {
       {"drop", Drop},       {"slow", Slow},     {"hash", WrongHash}, {"damaged", DamagedBody},
-      {"http", HttpStatus}, {"app", AppStatus}, {"token", NoToken}};
+      {"http", HttpStatus}, {"app", AppStatus}, {"token", NoToken},  {"lost", Lost}};
   const size_t at = std::min(text.find('@'), text.size()), colon = std::min(text.find(':'), at);
   const auto kind = kKinds.find(text.substr(0, colon));
   if (kind == kKinds.end()) return std::nullopt;
@@ -67,34 +75,54 @@ struct Server::Inside {
     Access access;
     Endpoint endpoint;
   };
+  struct Start {
+    std::string about, basedOn;
+    std::vector<StartStep> steps;
+  };
 
   ClientSettings settings;
   State state;
+  std::map<std::string, Start> starts;
+  std::string start = "new";
   std::map<std::string, Entry> endpoints;
   std::map<std::string, std::string> files;
   std::vector<FileSource> sources;
   std::vector<Fault> faults;
   std::vector<Call> seen;
+  bool isWatching = true;
+  std::vector<std::string> failures;
   mutable std::recursive_mutex mutex;  // endpoints may use the server
   std::unique_ptr<httplib::Server> http;
   std::thread thread;
   int port = 0;
-  std::string accountsFile;  // "" keeps nothing
+  std::string folder;  // "" keeps nothing
 
-  void Keep() const {
-    if (accountsFile.empty()) return;
-    std::vector<PlayerAccount> accounts;
-    for (const auto& [uuid, account] : state.accounts) accounts.push_back(account);
-    Files::Write(accountsFile, ToJson(accounts));
+  void Keep() {
+    if (!folder.empty()) Save(state, folder);
+  }
+
+  void Begin(const std::string& name, PlayerAccount& account) {
+    const Start& point = starts.at(name);
+    if (!point.basedOn.empty()) Begin(point.basedOn, account);
+    for (StartStep step : point.steps) step({state, account});
   }
 
   void Listen(Server& server) {
     http = std::make_unique<httplib::Server>();
-    auto handle = [this, &server](const httplib::Request& request, httplib::Response& response) {
+    http->Get(".*", [this, &server](const httplib::Request& request, httplib::Response& response) {
       Handle(server, request, response);
-    };
-    http->Get(".*", handle);
-    http->Post(".*", handle);
+    });
+    // The library itself reads no form above 8 KB.
+    http->Post(".*", [this, &server](httplib::Request request, httplib::Response& response,
+                                     const httplib::ContentReader& read) {
+      std::string form;
+      if (!read([&](const char* bytes, size_t size) { return form.append(bytes, size).size() <= kLongestRequest; })) {
+        response.status = form.size() > kLongestRequest ? 413 : 400;
+        return;
+      }
+      httplib::detail::parse_query_text(form, request.params);
+      Handle(server, request, response);
+    });
     http->set_keep_alive_max_count(1);  // else it ends only when the clients close their connections
     if (port == 0) {
       port = http->bind_to_any_port("127.0.0.1");
@@ -140,34 +168,40 @@ struct Server::Inside {
       std::this_thread::sleep_for(std::chrono::milliseconds(fault->value));
       lock.lock();
     }
-    if (fault && fault->kind == Fault::Drop) {
-      // An answer that is never finished: the connection is closed in its midst.
-      response.set_content_provider(100, "application/octet-stream",
-                                    [](size_t, size_t, httplib::DataSink&) { return false; });
-      seen.push_back(call);
-      return;
-    }
-    if (!isGame && request.has_param("payload")) {
+    const auto is = [&](Fault::Kind kind) { return fault && fault->kind == kind; };
+    if (is(Fault::Drop)) {
+      // Nothing is carried out.
+    } else if (isGame) {
+      AnswerGame(call, request, fault, response);
+    } else if (request.has_param("payload")) {
       call.data = request.get_param_value("payload");
       const Answer answer = AnswerMember(call);
       response.status = answer.httpStatus;
       response.set_content(answer.data, "application/json");
-      seen.push_back(call);
-      return;
-    }
-    if (!isGame) {
-      seen.push_back(call);
+    } else {
       auto file = FindFile(call);
-      if (file && fault && fault->kind == Fault::DamagedBody) file->resize(file->size() / 2);
-      response.status = fault && fault->kind == Fault::HttpStatus ? fault->value : file ? 200 : 404;
+      if (file && is(Fault::DamagedBody)) file->resize(file->size() / 2);
+      response.status = is(Fault::HttpStatus) ? fault->value : file ? 200 : 404;
       if (file) response.set_content(*file, "application/octet-stream");
-      return;
     }
-    Answer answer = Run(call, request);
-    seen.push_back(call);
-    if (request.method == "POST") Keep();
-    if (fault && fault->kind == Fault::HttpStatus) answer.httpStatus = fault->value;
-    if (fault && fault->kind == Fault::AppStatus) answer = Answer::Error(fault->value, "だめでした{{0}}");
+    if (is(Fault::Drop) || is(Fault::Lost)) {
+      // An answer that is never finished: the connection is closed in its midst.
+      response.status = 200;
+      response.headers.clear();
+      response.body.clear();
+      response.set_content_provider(100, "application/octet-stream",
+                                    [](size_t, size_t, httplib::DataSink&) { return false; });
+    }
+    call.account = nullptr;
+    if (isWatching) seen.push_back(std::move(call));
+  }
+
+  void AnswerGame(Call& call, const httplib::Request& request, const std::optional<Fault>& fault,
+                  httplib::Response& response) {
+    const auto is = [&](Fault::Kind kind) { return fault && fault->kind == kind; };
+    Answer answer = Run(call, request, is(Fault::HttpStatus) || is(Fault::AppStatus) || is(Fault::UnuseModal));
+    if (is(Fault::HttpStatus)) answer.httpStatus = fault->value;
+    if (is(Fault::AppStatus)) answer = Answer::Error(fault->value, "だめでした{{0}}");
     Write(call, answer, response);
     if (!fault) return;
     switch (fault->kind) {
@@ -192,7 +226,7 @@ struct Server::Inside {
     }
   }
 
-  Answer Run(Call& call, const httplib::Request& request) {
+  Answer Run(Call& call, const httplib::Request& request, bool isUndone) {
     auto entry = endpoints.find(call.path);
     if (entry == endpoints.end()) return Answer::Http(404);
     if (request.has_param("data")) {
@@ -212,7 +246,47 @@ struct Server::Inside {
          call.Header(HttpManager::HTTP_HEADER_APP_DB_VERSION) != state.dbVersion)) {
       return Answer::Http(427);
     }
-    return entry->second.endpoint(call);
+    if (call.account) {
+      const auto& given = call.account->answers;
+      const auto first =
+          std::ranges::find(given, call.Header(HttpManager::HTTP_HEADER_REQUEST_ID), &GivenAnswer::requestId);
+      if (first != given.end()) return {std::string(first->data.begin(), first->data.end())};
+    }
+    return CarryOut(call, entry->second, isUndone);
+  }
+
+  /// All or nothing. What has changed is in the folder before the answer leaves.
+  Answer CarryOut(Call& call, const Entry& entry, bool isUndone) {
+    const Snapshot before(state);
+    PlayerAccount* const caller = call.account;
+    Answer answer;
+    try {
+      answer = entry.endpoint(call);
+      if (answer.status == ResponseStatus::SUCCESS && answer.httpStatus == 200 && !isUndone) {
+        if (Snapshot(state) == before) return answer;
+        if (entry.access != Access::Anyone) Remember(call, answer);  // a login has to be done again
+        Keep();
+        return answer;
+      }
+    } catch (const Answer& refusal) {
+      answer = refusal;
+    } catch (const std::exception& error) {
+      const std::string failure = call.path + ": " + error.what();
+      std::cerr << "local server: " << failure << std::endl;
+      if (!std::ranges::count(failures, failure)) failures.push_back(failure);
+      answer = Answer::Http(500);
+    }
+    before.Restore(state);
+    call.account = caller;
+    return answer;
+  }
+
+  static void Remember(const Call& call, const Answer& answer) {
+    const std::string id = call.Header(HttpManager::HTTP_HEADER_REQUEST_ID);
+    if (id.empty()) return;
+    std::vector<GivenAnswer>& given = call.account->answers;
+    if (given.size() >= kAnswersKept) given.erase(given.begin());
+    given.push_back({id, {answer.data.begin(), answer.data.end()}});
   }
 
   void Write(const Call& call, const Answer& answer, httplib::Response& response) {
@@ -234,28 +308,10 @@ struct Server::Inside {
   }
 };
 
-Server::Server(ClientSettings settings, int port) : m_Inside(std::make_unique<Inside>()) {
+Server::Server(ClientSettings settings) : m_Inside(std::make_unique<Inside>()) {
   m_Inside->settings = std::move(settings);
   m_Inside->state.appVersion = m_Inside->settings.appVersion;
-  m_Inside->port = port;
-  AddAccount(*this);
-  AddAssets(*this);
-  AddBattle(*this);
-  AddExchange(*this);
-  AddFirstFlow(*this);
-  AddFollow(*this);
-  AddHandover(*this);
-  AddHelp(*this);
-  AddHome(*this);
-  AddLiberation(*this);
-  AddMasterData(*this);
-  AddMission(*this);
-  AddParty(*this);
-  AddPlayer(*this);
-  AddPresent(*this);
-  AddProfile(*this);
-  AddStory(*this);
-  AddUnit(*this);
+  AddFeatures(*this);
   GoOn();
 }
 
@@ -270,25 +326,57 @@ ClientSettings Server::ForClient() const {
 }
 int Server::Port() const { return m_Inside->port; }
 void Server::Pause() { m_Inside->End(); }
-void Server::GoOn() { m_Inside->Listen(*this); }
+void Server::GoOn(int port) {
+  if (port) m_Inside->port = port;
+  m_Inside->Listen(*this);
+}
 
 void Server::KeepIn(const std::string& folder) {
   std::lock_guard lock(m_Inside->mutex);
-  Files::MakeFolder(folder);
-  m_Inside->accountsFile = folder + "/accounts.json";
-  if (!Files::Exists(m_Inside->accountsFile)) return;
-  auto accounts = ReadRows<PlayerAccount>(Files::Read(m_Inside->accountsFile));
-  if (!accounts) throw std::runtime_error(m_Inside->accountsFile + " is damaged");
-  for (PlayerAccount& account : *accounts) m_Inside->state.accounts[account.login.uuid] = std::move(account);
+  Load(m_Inside->state, folder);
+  m_Inside->folder = folder;
 }
+void Server::Restart() {
+  std::lock_guard lock(m_Inside->mutex);
+  Load(m_Inside->state, m_Inside->folder);
+}
+
+void Server::StartAs(const std::string& name) {
+  std::lock_guard lock(m_Inside->mutex);
+  if (!m_Inside->starts.contains(name)) throw std::invalid_argument("there is no starting point " + name);
+  m_Inside->start = name;
+}
+std::map<std::string, std::string> Server::Starts() const {
+  std::map<std::string, std::string> abouts;
+  for (const auto& [name, start] : m_Inside->starts) abouts[name] = start.about;
+  return abouts;
+}
+void Server::AddStart(const std::string& name, const std::string& about, const std::string& basedOn, StartStep step) {
+  Inside::Start& start = m_Inside->starts[name];
+  start.about = about;
+  start.basedOn = basedOn;
+  start.steps.insert(start.steps.begin(), step);
+}
+void Server::AddToStart(const std::string& name, StartStep step) { m_Inside->starts[name].steps.push_back(step); }
+void Server::Begin(PlayerAccount& account) { m_Inside->Begin(m_Inside->start, account); }
 
 void Server::Break(Fault fault) {
   std::lock_guard lock(m_Inside->mutex);
+  std::erase_if(m_Inside->faults, [](const Fault& spent) { return spent.times == 0; });
   m_Inside->faults.push_back(std::move(fault));
 }
 void Server::Mend() {
   std::lock_guard lock(m_Inside->mutex);
   m_Inside->faults.clear();
+}
+std::vector<std::string> Server::Failures() const {
+  std::lock_guard lock(m_Inside->mutex);
+  return m_Inside->failures;
+}
+void Server::StopWatching() {
+  std::lock_guard lock(m_Inside->mutex);
+  m_Inside->isWatching = false;
+  m_Inside->seen.clear();
 }
 std::vector<Call> Server::Seen() const {
   std::lock_guard lock(m_Inside->mutex);
@@ -301,8 +389,11 @@ void Server::ForgetSeen() {
 void Server::Change(const std::function<void(State&)>& change) {
   std::lock_guard lock(m_Inside->mutex);
   change(m_Inside->state);
+  m_Inside->state.read.clear();  // the tables may be others now
+  m_Inside->Keep();
 }
 void Server::Add(const std::string& path, Access access, Endpoint endpoint) {
+  std::lock_guard lock(m_Inside->mutex);
   m_Inside->endpoints[path] = {access, endpoint};
 }
 void Server::AddFile(const std::string& path, std::string bytes) {

@@ -1,17 +1,33 @@
 #pragma once
-#include "base/Codec.h"
 #include "core/records/AssetBundleData.h"
 #include "localserver/State.h"
 #include "net/ClientSettings.h"
 #include "net/ResponseStatus.h"
 
 /// A small game server, so that the client runs and is tested without the real one. It speaks the real framing, cipher,
-/// digests and headers. Each feature has a file with one small function for each endpoint, and adds them in one line
-/// to `Server::Server`.
+/// digests and headers. README.md tells how to add a feature.
 namespace LocalServer {
 
-using namespace Tessmoor::Rix;
 class Server;
+
+/// What an endpoint answers: a packed record, or a status and the record of an error. An error may also be thrown.
+/// Either way, all that the request has changed is undone.
+struct Answer {
+  std::string data;
+  ResponseStatus status = ResponseStatus::SUCCESS;
+  int httpStatus = 200;
+
+  template <class Record>
+  static Answer Of(const Record& record) {
+    return {Pack(record)};
+  }
+  static Answer Http(int status) { return {"", ResponseStatus::SUCCESS, status}; }
+  static Answer Error(int status, const std::string& message, int buttonPattern = 3, const std::string& target = "");
+  /// An error whose dialog can only be closed.
+  static Answer Refuse(int status, const std::string& message);
+  /// The same with ERROR_VALIDATE.
+  static Answer Refuse(const std::string& message);
+};
 
 /// One request, with its body opened.
 struct Call {
@@ -27,25 +43,22 @@ struct Call {
   std::optional<Record> Read() const {
     return Unpack<Record>(data);
   }
-};
-
-/// What an endpoint answers: a packed record, or a status and the record of an error.
-struct Answer {
-  std::string data;
-  ResponseStatus status = ResponseStatus::SUCCESS;
-  int httpStatus = 200;
-
+  /// Ends the request with HTTP 400 when it carries no such record.
   template <class Record>
-  static Answer Of(const Record& record) {
-    return {Pack(record)};
+  Record Need() const {
+    auto record = Read<Record>();
+    if (!record) throw Answer::Http(400);
+    return std::move(*record);
   }
-  static Answer Http(int status) { return {"", ResponseStatus::SUCCESS, status}; }
-  static Answer Error(int status, const std::string& message, int buttonPattern = 3, const std::string& target = "");
+  operator Owner() const { return {state, *account}; }
 };
 
 using Endpoint = Answer (*)(Call&);
 /// Gives the file behind the call's path, or none.
 using FileSource = std::optional<std::string> (*)(Call&);
+
+/// Makes something of a player who has just registered.
+using StartStep = void (*)(Owner);
 
 /// Who may call an endpoint.
 enum class Access {
@@ -56,7 +69,9 @@ enum class Access {
 
 /// Something that goes wrong on purpose.
 struct Fault {
-  enum Kind { Drop, Slow, WrongHash, DamagedBody, HttpStatus, AppStatus, NoToken, UnuseModal } kind;
+  /// With `Drop` and the three that give a status the request changes nothing. With the others it is carried out:
+  /// `Lost` then breaks the connection off.
+  enum Kind { Drop, Slow, WrongHash, DamagedBody, HttpStatus, AppStatus, NoToken, UnuseModal, Lost } kind;
   int value = 0;     // milliseconds, or the status
   std::string path;  // at this endpoint only; "" for all
   int times = 1;     // -1: always
@@ -67,26 +82,38 @@ struct Fault {
 
 class Server {
  public:
-  /// Listens on a free port of this machine, or on the given one.
-  explicit Server(ClientSettings settings, int port = 0);
+  /// Listens on a free port of this machine.
+  explicit Server(ClientSettings settings);
   ~Server();
 
   /// The client's settings with this server's addresses.
   ClientSettings ForClient() const;
   int Port() const;
-  /// Refuses connections until it goes on, on the same port.
+  /// Refuses connections until it goes on, on the same port or on the given one.
   void Pause();
-  void GoOn();
+  void GoOn(int port = 0);
 
-  /// Goes on with the accounts that are stored in this folder, and keeps them there from now on.
+  /// Goes on with the world that is stored in this folder, and keeps it there after every change.
   void KeepIn(const std::string& folder);
+  /// As if it were killed and started again with the same options: it knows what its folder holds, and nobody is
+  /// logged in.
+  void Restart();
+
+  /// Accounts that sign up from now on begin there; at first that is "new". Throws for an unknown name.
+  void StartAs(const std::string& name);
+  /// What each starting point is, by name.
+  std::map<std::string, std::string> Starts() const;
 
   void Break(Fault fault);
-  /// Forgets the faults that are still to come.
+  /// Ends all faults.
   void Mend();
-  /// The requests so far, oldest first, for tests.
+  /// The requests so far, oldest first and without their accounts, for tests.
   std::vector<Call> Seen() const;
   void ForgetSeen();
+  /// For long runs: `Seen` stays empty from now on.
+  void StopWatching();
+  /// The errors that have left endpoints, which are the server's own defects; their requests got HTTP 500.
+  std::vector<std::string> Failures() const;
   /// Changes the state between requests.
   void Change(const std::function<void(State&)>& change);
 
@@ -95,6 +122,11 @@ class Server {
   void AddFile(const std::string& path, std::string bytes);
   /// Is asked for files that nobody has added.
   void AddFiles(FileSource source);
+  /// A starting point: all of `basedOn`, then this step, then those that features add.
+  void AddStart(const std::string& name, const std::string& about, const std::string& basedOn, StartStep step);
+  void AddToStart(const std::string& name, StartStep step);
+  /// Takes a player who has just registered to the chosen starting point.
+  void Begin(PlayerAccount& account);
 
  private:
   struct Inside;
@@ -111,25 +143,6 @@ std::string SampleFolder();
 void GiveStart(State& state, PlayerAccount& account);
 /// Changes with every row of the master tables.
 std::string MasterVersion(const State& state);
-
-// One for each feature.
-void AddAccount(Server& server);
-void AddAssets(Server& server);
-void AddBattle(Server& server);
-void AddExchange(Server& server);
-void AddFirstFlow(Server& server);
-void AddFollow(Server& server);
-void AddHandover(Server& server);
-void AddHelp(Server& server);
-void AddHome(Server& server);
-void AddLiberation(Server& server);
-void AddMasterData(Server& server);
-void AddMission(Server& server);
-void AddParty(Server& server);
-void AddPlayer(Server& server);
-void AddPresent(Server& server);
-void AddProfile(Server& server);
-void AddStory(Server& server);
-void AddUnit(Server& server);
+void AddFeatures(Server& server);
 
 }  // namespace LocalServer

@@ -1,6 +1,6 @@
 // The texts of the help screen.
 #include "localserver/Server.h"
-#include "shell/menus/HelpData.h"
+#include "shell/menus/HelpRecords.h"
 
 namespace LocalServer {
 

@@ -1,25 +1,19 @@
 // What is told before and after the stages.
-#include "engine/Files.h"
+#include "localserver/Master.h"
 #include "localserver/Server.h"
-#include "story/PlayStoryDataManager.h"
-#include "story/PlayStoryUtility.h"
+#include "story/StoryRecords.h"
 
 namespace LocalServer {
 
-using PlayStory::StoryData;
-using GetStory = PlayStory::PlayStoryUtility::DataGetter;
+using GetStory = PlayStory::DataGetter;
 
 static Answer GetData(Call& call) {
-  static const auto stories = ReadRows<StoryData>(Files::Read(SampleFolder() + "stories.json"));
-  const auto asked = call.Read<GetStory::Request>();
-  if (!asked || !stories) return Answer::Http(400);
-  const auto story = std::ranges::find(*stories, asked->storyId, &StoryData::id);
-  return story == stories->end() ? Answer::Http(400) : Answer::Of(GetStory::Response{*story});
+  const auto* story =
+      Sample<PlayStory::StoryData>(call.state, "stories.json").Find(call.Need<GetStory::Request>().storyId);
+  return story ? Answer::Of(GetStory::Response{*story}) : Answer::Http(400);
 }
 
-static Answer Read(Call& call) {
-  return call.Read<PlayStory::PlayStoryDataManager::Read::Request>() ? Answer() : Answer::Http(400);
-}
+static Answer Read(Call& call) { return call.Read<PlayStory::ReadRequest>() ? Answer() : Answer::Http(400); }
 
 void AddStory(Server& server) {
   server.Add("story/get_data", Access::Player, GetData);

@@ -3,6 +3,8 @@
 
 #include "Prelude.h"
 // After Prelude.h:
+#include "base/SecureRandom.h"
+#include "localserver/Clock.h"
 #include "localserver/Server.h"
 
 using namespace LocalServer;
@@ -10,12 +12,16 @@ using namespace LocalServer;
 static constexpr char kHelp[] = R"(A small game server for the client on this machine.
 
   --port N          listens on this port (that of the client's settings)
-  --data FOLDER     keeps the accounts in there; without it they end with the server
-  --first-run       new players see the first-run scenes
+  --data FOLDER     keeps all that it knows in there; without it that ends with the server
+  --start NAME      new accounts begin at this starting point
+  --starts          tells the starting points
+  --time TIME       the clock runs on from there (UTC+9): "2027-01-04 04:59"
+  --seed N          the same number gives the same draws
   --settings FILE   the client's settings (config/client.json)
   --fail WHAT       makes answers fail; may be given several times:
                       refused:SECONDS   takes no connections at first
                       drop              breaks the connection off
+                      lost              carries the request out, then breaks off
                       slow:MS           answers late
                       hash              sends a wrong digest
                       damaged           sends a damaged body
@@ -27,10 +33,11 @@ static constexpr char kHelp[] = R"(A small game server for the client on this ma
 )";
 
 int main(int argc, char** argv) {
-  std::string settingsFile = "config/client.json", data;
+  std::string settingsFile = "config/client.json", data, start = "new";
+  std::optional<DateTime> time;
+  uint64_t seed = uint32_t(SecureRandom::Int());
   std::vector<Fault> faults;
   int port = 0, refused = 0;
-  bool firstRun = false;
   const std::vector<std::string> arguments(argv + 1, argv + argc);
   for (size_t i = 0; i < arguments.size(); ++i) {
     const std::string& option = arguments[i];
@@ -38,9 +45,10 @@ int main(int argc, char** argv) {
       std::cout << kHelp;
       return 0;
     }
-    if (option == "--first-run") {
-      firstRun = true;
-      continue;
+    if (option == "--starts") {
+      for (const auto& [name, about] : Server({}).Starts())
+        std::printf("%22s%-10s%s\n", "", name.c_str(), about.c_str());
+      return 0;
     }
     const std::string value = i + 1 < arguments.size() ? arguments[++i] : "";
     bool good = !value.empty();
@@ -48,6 +56,12 @@ int main(int argc, char** argv) {
       good = (port = std::atoi(value.c_str())) > 0;
     } else if (option == "--data") {
       data = value;
+    } else if (option == "--start") {
+      start = value;
+    } else if (option == "--time") {
+      good = (time = DateTime::Parse(value)).has_value();
+    } else if (option == "--seed") {
+      good = (seed = std::strtoull(value.c_str(), nullptr, 10)) > 0;
     } else if (option == "--settings") {
       settingsFile = value;
     } else if (option == "--fail" && value.starts_with("refused:")) {
@@ -69,19 +83,20 @@ int main(int argc, char** argv) {
     sigaddset(&ends, SIGINT);
     sigaddset(&ends, SIGTERM);
     sigprocmask(SIG_BLOCK, &ends, nullptr);  // also for the threads that begin now
-    Server server(settings, port);
+    Server server(settings);
+    server.StopWatching();
+    server.StartAs(start);
     if (!data.empty()) server.KeepIn(data);
     server.Change([&](State& state) {
-      state.firstRun = firstRun;
+      state.seed = seed;
+      if (time) SetClock(state, *time);
       state.dbVersion = MasterVersion(state);  // clients learn of tables that were edited
     });
     for (const Fault& fault : faults) server.Break(fault);
-    if (refused) {
-      server.Pause();
-      const timespec time{refused, 0};
-      if (sigtimedwait(&ends, nullptr, &time) > 0) return 0;
-      server.GoOn();
-    }
+    server.Pause();
+    const timespec wait{refused, 0};
+    if (refused && sigtimedwait(&ends, nullptr, &wait) > 0) return 0;
+    server.GoOn(port);  // only now: it has read its folder
     std::cout << "listening on port " << server.Port() << std::endl;
     int signal = 0;
     sigwait(&ends, &signal);

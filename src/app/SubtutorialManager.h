@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "app/SubtutorialRecords.h"
 #include "base/SingletonComponent.h"
 #include "core/definitions/SceneNames.h"
 #include "core/records/Notify.h"
@@ -27,9 +28,7 @@ class SubtutorialObject;
 class SubtutorialManager : public SingletonComponent<SubtutorialManager> {
  public:
   struct ReadSubtutorial {
-    struct Request {
-      std::string subtutorial;
-    };
+    using Request = ReadSubtutorialRequest;
   };
 
   SubtutorialManager();

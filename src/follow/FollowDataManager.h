@@ -1,7 +1,7 @@
 #pragma once
 #include "base/SingletonComponent.h"
-#include "core/records/PlayerRecords.h"
 #include "follow/FollowPlayer.h"
+#include "follow/FollowRecords.h"
 
 namespace Tessmoor::Rix::Follow {
 
@@ -12,63 +12,40 @@ class FollowDataManager : public SingletonComponent<FollowDataManager> {
   using PlayerCallback = std::function<void(const PlayerPtr&)>;
 
   struct GetTopData {
-    struct Response {
-      std::vector<Data::TSupporter> t_supporter_arr;
-      bool follower_badge_flg = false;
-    };
+    using Response = TopResponse;
     static Task<bool> WWW();
   };
   struct GetFollowData {
-    struct Response {
-      std::vector<FollowPlayerFields> tFollowPlayerArr;
-      int32_t limitCount = 0;
-    };
+    using Response = FollowListResponse;
     static Task<> WWW();
   };
   struct GetFollowerData {
-    struct Response {
-      std::vector<FollowPlayerFields> tFollowerPlayerArr;
-      int32_t limitCount = 0;
-    };
+    using Response = FollowerListResponse;
     static Task<> WWW();
   };
   struct GetBlockData {
-    struct Response {
-      std::vector<FollowPlayerFields> tBlockPlayerArr;
-      int32_t limitCount = 0;
-    };
+    using Response = BlockListResponse;
     static Task<> WWW();
   };
   /// Follows, or stops it.
   struct Follow {
-    struct Request {
-      int64_t scrambleId = 0;
-      bool battleFlg = false;  // from a battle's result
-    };
+    using Request = FollowRequest;
     static Task<> WWW(PlayerPtr player, PlayerCallback callback);
   };
   /// Blocks, or stops it.
   struct Block {
-    struct Request {
-      int64_t scrambleId = 0;
-    };
+    using Request = BlockRequest;
     static Task<> WWW(PlayerPtr player, PlayerCallback callback);
   };
   /// Shows the player of this number, if there is one.
   struct Search {
-    struct Request {
-      int64_t scrambleId = 0;
-    };
-    struct Response {
-      std::vector<FollowPlayerFields> tFollowPlayerArr;
-    };
+    using Request = SearchRequest;
+    using Response = SearchResponse;
     static Task<> WWW(Request req);
   };
   struct SetSupportUnit {
     using Request = Data::TSupporter;
-    struct Response {
-      std::vector<Data::TSupporter> t_supporter_arr;
-    };
+    using Response = SetSupportResponse;
     static Task<> WWW(Request req, std::function<void()> callback);
   };
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "base/NamedEnum.h"
+#include "follow/FollowRecords.h"
 #include "ui/BaseTabContent.h"
 
 namespace Tessmoor::Rix::Follow {
@@ -13,20 +14,6 @@ namespace FollowerSort {
 NAMED_ENUM(SortType, Login, Lv, Follower)
 std::string DisplayName(SortType type);
 }  // namespace FollowerSort
-
-struct FollowPlayerFields {
-  int64_t t_member_id = 0;
-  int64_t scramble_id = 0;  // the public number
-  int32_t lv = 0;
-  std::string name;
-  int32_t m_chara_id = 0;
-  bool follow_flg = false;    // the user follows this player
-  bool follower_flg = false;  // this player follows the user
-  bool block_flg = false;
-  std::string last_login_date;
-  std::string modified;  // when the relation last changed
-  int32_t power = 0;
-};
 
 /// Another player. The lists, their rows and the search dialog share one object, in which the calls turn the flags.
 class TFollowPlayer : public FollowPlayerFields, public Data::ITabData {

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/player/DataManager.h"
+#include "party/PartyRecords.h"
 #include "party/Supporter.h"
 
 namespace Tessmoor::Rix::Party {
@@ -41,10 +42,7 @@ class PartyEditDataManager : public SingletonComponent<PartyEditDataManager> {
   using PartySupporterData = SelectSupporterData::PartySupporterData;
 
   struct SetParty {
-    struct Request {
-      int32_t party_kind = 0;
-      std::vector<Data::TParty> t_party_arr;
-    };
+    using Request = SetPartyRequest;
     /// The callback runs when the server has taken them.
     static Task<> WWW(Request req, std::function<void()> callBack);
   };

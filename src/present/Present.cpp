@@ -1,4 +1,4 @@
-#include "present/Present.h"
+#include "present/PresentRecords.h"
 
 #include "base/Record.h"
 #include "base/Text.h"

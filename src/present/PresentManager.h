@@ -1,6 +1,6 @@
 #pragma once
 #include "app/SceneBaseManager.h"
-#include "present/Present.h"
+#include "present/PresentRecords.h"
 
 namespace Tessmoor::Rix {
 class NewCharacters;

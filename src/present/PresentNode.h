@@ -1,5 +1,5 @@
 #pragma once
-#include "present/Present.h"
+#include "present/PresentRecords.h"
 #include "ui/CommonSelectable.h"
 
 namespace Tessmoor::Rix::Present {

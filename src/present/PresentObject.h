@@ -1,7 +1,7 @@
 #pragma once
 #include "base/NamedEnum.h"
 #include "engine/ui/Graphic.h"
-#include "present/Present.h"
+#include "present/PresentRecords.h"
 #include "ui/TabPages.h"
 
 namespace Tessmoor::Rix::Present {

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/SingletonComponent.h"
-#include "core/records/StoryData.h"
+#include "story/StoryRecords.h"
 
 namespace Tessmoor::Rix::PlayStory {
 
@@ -16,9 +16,7 @@ class PlayStoryDataManager : public SingletonComponent<PlayStoryDataManager> {
 
   /// Tells the server that the story was shown.
   struct Read {
-    struct Request {
-      int32_t storyId = 0;
-    };
+    using Request = ReadRequest;
     static Task<> WWW(Request request);
   };
 };

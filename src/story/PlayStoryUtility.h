@@ -2,7 +2,7 @@
 #include <functional>
 
 #include "base/SingletonComponent.h"
-#include "core/records/StoryData.h"
+#include "story/StoryRecords.h"
 
 namespace Tessmoor::Rix::PlayStory {
 
@@ -20,14 +20,7 @@ class PlayStoryUtility : public SingletonComponent<PlayStoryUtility> {
   /// The buttons that the player gets; bits.
   enum class UseUI : uint32_t { None, Skip, Log, All };
 
-  struct DataGetter {
-    struct Request {
-      int32_t storyId = 0;
-    };
-    struct Response {
-      StoryData story_data;
-    };
-  };
+  using DataGetter = PlayStory::DataGetter;
 
   void OnCreate() override;
 

@@ -1,16 +1,8 @@
 #pragma once
+#include "core/records/ITabData.h"
 #include "engine/Component.h"
 
 namespace Tessmoor::Rix {
-
-namespace Data {
-/// What a page's list shows, one by one.
-class ITabData {
- public:
-  virtual ~ITabData() = default;
-  virtual std::string getId() const = 0;
-};
-}  // namespace Data
 
 /// A page behind a tab, as its screen drives it. A page does what it needs of this.
 class BaseTabContent : public Component {

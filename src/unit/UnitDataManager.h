@@ -1,6 +1,6 @@
 #pragma once
 #include "base/SingletonComponent.h"
-#include "core/records/CampaignRecords.h"
+#include "unit/UnitBoxRecords.h"
 
 namespace Tessmoor::Rix::Unit {
 
@@ -8,9 +8,7 @@ namespace Tessmoor::Rix::Unit {
 class UnitDataManager : public SingletonComponent<UnitDataManager> {
  public:
   struct GetData {
-    struct Response {
-      std::optional<Campaign::ArmsCampaignData> armsCampaignData;  // none is running
-    };
+    using Response = UnitBoxResponse;
     static Task<> WWW();
   };
 

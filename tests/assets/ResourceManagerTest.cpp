@@ -6,8 +6,10 @@
 #include "assets/InfoResourceManager.h"
 #include "assets/PrefabResourceManager.h"
 #include "assets/SubTutorialResourceManager.h"
+#include "core/units/UnitUtility.h"
 #include "engine/ui/Graphic.h"
 #include "header/menu/CampaignIcon.h"
+#include "localserver/Master.h"
 #include "media/SoundManager.h"
 #include "shell/download/DownloadDataManager.h"
 #include "tests/assets/Host.h"
@@ -33,6 +35,49 @@ class ResourceManagerTest : public AssetTest {
 };
 
 TEST_F(ResourceManagerTest, TheHostHasAPictureForAllThatTheDataNames) {
+  std::set<std::string> hosted;
+  for (const AssetBundleData& bundle : LocalServer::AssetList()) {
+    hosted.insert(bundle.FilePaths.begin(), bundle.FilePaths.end());
+  }
+  int named = 0;
+  const auto expect = [&](const char* pattern, int64_t id) {
+    const std::string path = Fill(pattern, id);
+    EXPECT_TRUE(hosted.contains(AssetName("Assets/Resources/Assetbundles/" + path, ".png"))) << path;
+    ++named;
+  };
+  server.Change([&](LocalServer::State& state) {
+    using LocalServer::Master;
+    for (const auto& item : Master<Data::M_item>(state)) expect("Icon/Item/{0}", item.id);
+    for (const auto& arms : Master<Data::M_arms_equipment>(state)) {
+      expect("Icon/Arms/{0}", arms.id);
+      expect("Icon/ArmsImage/{0}", arms.id);
+    }
+    for (const auto& chara : Master<Data::M_chara>(state)) {
+      const int64_t own = Data::UnitUtility::ConvertClassChangeCharaId(chara.id);
+      const int64_t shown = chara.enemy_resource_m_chara_id > 0 ? chara.enemy_resource_m_chara_id : own;
+      expect("Icon/CharaBase/{0}_IconCharaBase", shown);
+      expect("Icon/CharaMini/{0}_IconCharaMini", own);
+      expect("CharaIllust/FullBody/{0}_FullBody", own);
+      expect("CharaIllust/Cutin/{0}_Cutin", shown);
+      expect("CharaIllust/Home/{0}_HomeAtlas", shown);
+    }
+    for (const auto& map : Master<Data::M_quest_map>(state)) expect("Sprite/Background/QuestMap/{0}", map.id);
+    for (const auto& chapter : Master<Data::M_quest_chapter>(state)) {
+      if (chapter.quest_kind == RixDef::Quest::kKindGuerrilla) expect("Banner/Guerrilla/{0}", chapter.id);
+    }
+    for (const auto& stage : Master<Data::M_quest_stage>(state)) {
+      if (stage.stage_background_id) expect("Sprite/Background/{0}/{0}_standard_bg", stage.stage_background_id);
+      if (!stage.battle_background_id) continue;
+      for (const char* pattern : {"Sprite/Background/{0}/{0}_standard_bg", "Sprite/Background/{0}/{0}_battle_bg",
+                                  "Sprite/Background/{0}/{0}_field"}) {
+        expect(pattern, stage.battle_background_id);
+      }
+    }
+  });
+  EXPECT_GT(named, 500);
+}
+
+TEST_F(ResourceManagerTest, EachKindOfPictureIsThereOnceItIsLoaded) {
   ResourceManager& p = Pictures();
   using Loader = std::function<Task<>(int64_t, ResourceManager::Done)>;
   using Getter = std::function<Sprite(int64_t)>;

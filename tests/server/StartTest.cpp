@@ -208,8 +208,7 @@ TEST_F(StartTest, AccountsOutliveTheServerAndShareNoIds) {
   ASSERT_TRUE(Run(Enter()));
   ASSERT_TRUE(Run(AskForPlayer(log)));
   const std::string unit = Player().GetAllPlayerUnit()[0]->tUnitId;
-  EXPECT_EQ(Files::Read(accounts + "/accounts.json").find(AuthManager::Instance()->MyAuthData()->pw),
-            std::string::npos);
+  EXPECT_EQ(Files::Read(accounts + "/state.json").find(AuthManager::Instance()->MyAuthData()->pw), std::string::npos);
 
   LocalServer::Server next(ClientSettings::Get());
   next.KeepIn(accounts);

@@ -4,7 +4,7 @@
 #include "engine/scene/SceneReader.h"
 #include "shell/MenuFixture.h"
 #include "shell/menus/ContactObject.h"
-#include "shell/menus/HelpData.h"
+#include "shell/menus/HelpRecords.h"
 #include "shell/menus/SettingMenuObject.h"
 #include "shell/menus/SnapSlider.h"
 #include "storage/GameSettingManager.h"

@@ -1,10 +1,9 @@
 #pragma once
 #include "base/SingletonComponent.h"
+#include "battle/flow/BattleRecords.h"
 #include "battle/model/BattleInitData.h"
 #include "battle/model/BattleRequest.h"
-#include "battleresult/ResultData.h"
 #include "net/Connection.h"
-#include "war/WarRecords.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -21,10 +20,7 @@ class BattleNetworkManager : public SingletonComponent<BattleNetworkManager> {
       std::string url;
       RequestGetBattleInitData request;
     };
-    struct Response {
-      std::shared_ptr<Battle::BattleInitData> battle_init_data;
-      std::optional<std::vector<Data::T_Item>> t_item_arr;
-    };
+    using Response = InitDataResponse;
     static Task<bool> WWW(Request req);
   };
 
@@ -33,9 +29,7 @@ class BattleNetworkManager : public SingletonComponent<BattleNetworkManager> {
     struct Request {
       ResultSendData battleResult;
     };
-    struct Response {
-      Rix::BattleResult::ResultData result_data;
-    };
+    using Response = ResultResponse;
     static Task<bool> WWW(Request req);
   };
   /// The same without a fight.
@@ -49,9 +43,7 @@ class BattleNetworkManager : public SingletonComponent<BattleNetworkManager> {
   /// For battles of the clan war.
   struct WarResult {
     using Request = BattleResult::Request;
-    struct Response {
-      War::Result::WarResultData result_data;
-    };
+    using Response = WarResultResponse;
     static Task<bool> WWW(Request req);
   };
 

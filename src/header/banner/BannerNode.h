@@ -1,6 +1,6 @@
 #pragma once
+#include "core/records/BannerData.h"
 #include "engine/ui/Graphic.h"
-#include "header/banner/BannerData.h"
 #include "ui/ButtonExtension.h"
 
 namespace Tessmoor::Rix::Banner {

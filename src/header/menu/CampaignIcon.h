@@ -1,6 +1,6 @@
 #pragma once
+#include "core/records/CampaignData.h"
 #include "engine/ui/Graphic.h"
-#include "home/CampaignData.h"
 
 namespace Tessmoor::Rix::Campaign {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/SingletonComponent.h"
 #include "core/records/PlayerRecords.h"
-#include "present/mission/TMission.h"
+#include "present/mission/MissionRecords.h"
 
 namespace Tessmoor::Rix::Mission {
 
@@ -10,34 +10,18 @@ namespace Tessmoor::Rix::Mission {
 class MissionDataManager : public SingletonComponent<MissionDataManager> {
  public:
   struct GetData {
-    struct Response {
-      std::vector<TMissionDaily> t_mission_daily_array;
-      std::vector<TMissionTotal> t_mission_total_array;
-      bool clan_flg = false;
-    };
+    using Response = MissionsResponse;
     static Task<bool> WWW();
   };
-  struct RecieveRequest {  // sic, as the next ones
-    int32_t clearCategory = 0;
-  };
+  using RecieveRequest = Rix::Mission::RecieveRequest;
   struct DailyRecieve {
     using Request = RecieveRequest;
-    struct Response {
-      std::string message;
-      std::vector<TMissionDaily> t_mission_daily_array;
-      std::vector<Data::T_Item> t_item_array;
-      std::vector<Data::T_Unit> t_unit_array;
-    };
+    using Response = DailyRecieveResponse;
     static Task<std::optional<Response>> WWW(Request request);
   };
   struct TotalRecieve {
     using Request = RecieveRequest;
-    struct Response {
-      std::string message;
-      std::vector<TMissionTotal> t_mission_total_array;
-      std::vector<Data::T_Item> t_item_array;
-      std::vector<Data::T_Unit> t_unit_array;
-    };
+    using Response = TotalRecieveResponse;
     static Task<std::optional<Response>> WWW(Request request);
   };
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "present/mission/MissionManager.h"
-#include "present/mission/TMission.h"
+#include "present/mission/MissionRecords.h"
 #include "ui/CommonSelectable.h"
 
 namespace Tessmoor::Rix::Mission {

@@ -1,6 +1,7 @@
 #pragma once
 #include "present/mission/MissionManager.h"
-#include "present/mission/TMission.h"
+#include "present/mission/MissionRecords.h"
+#include "ui/BaseTabContent.h"
 
 namespace Engine {
 class ScrollView;

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/SingletonComponent.h"
-#include "shell/menus/HelpData.h"
+#include "shell/menus/HelpRecords.h"
 
 namespace Tessmoor::Rix::Help {
 

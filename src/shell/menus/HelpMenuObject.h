@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/ScrollView.h"
-#include "shell/menus/HelpData.h"
+#include "shell/menus/HelpRecords.h"
 #include "ui/ButtonExtension.h"
 
 namespace Tessmoor::Rix::Help {

@@ -1,7 +1,6 @@
 #pragma once
-#include "base/Codec.h"
+#include "core/records/ITabData.h"
 #include "core/records/PlayerRecords.h"
-#include "ui/BaseTabContent.h"
 
 namespace Tessmoor::Rix::Present {
 
@@ -44,6 +43,39 @@ struct HistoryPageData {
   int32_t now_page = 0;
   int32_t max_page = 0;
   std::vector<History> t_history_arr;
+};
+
+/// Says how many rows the client has already; the answer holds those that follow.
+struct PageRequest {
+  int32_t to = 0;
+};
+
+struct OneRecieveRequest {
+  int32_t to = 0;
+  std::string tPresentId;
+};
+
+struct OneRecieveData {  // sic, as the next one
+  int32_t count = 0;
+  int32_t max_page = 0;
+  std::vector<Data::T_Item> t_item_arr;
+  std::vector<Data::T_Unit> t_unit_arr;
+  std::vector<Data::T_Arms> t_arms_arr;
+  std::vector<Present> t_receive_present_arr;
+  std::vector<Present> t_remain_present_arr;  // handed back to the list
+  std::string error_message;
+};
+
+struct AllRecieveData {
+  int32_t now_page = 0;
+  int32_t max_page = 0;
+  int32_t count = 0;
+  std::vector<Data::T_Item> t_item_arr;
+  std::vector<Data::T_Unit> t_unit_arr;
+  std::vector<Data::T_Arms> t_arms_arr;
+  std::vector<Present> t_receive_present_arr;
+  std::vector<Present> t_remain_present_arr;
+  std::string error_message;
 };
 
 }  // namespace Tessmoor::Rix::Present

@@ -1,6 +1,6 @@
 #pragma once
-#include "base/Codec.h"
-#include "ui/BaseTabContent.h"
+#include "core/records/ITabData.h"
+#include "core/records/PlayerRecords.h"
 
 namespace Tessmoor::Rix::Mission {
 
@@ -32,6 +32,30 @@ struct TMissionLevel {
 };
 struct TMissionTotal : TMission, TMissionLevel {
   using Parts = RecordParts<TMissionFields, TMissionLevel>;
+};
+
+struct MissionsResponse {
+  std::vector<TMissionDaily> t_mission_daily_array;
+  std::vector<TMissionTotal> t_mission_total_array;
+  bool clan_flg = false;
+};
+
+struct RecieveRequest {  // sic, as the next ones
+  int32_t clearCategory = 0;
+};
+
+struct DailyRecieveResponse {
+  std::string message;
+  std::vector<TMissionDaily> t_mission_daily_array;
+  std::vector<Data::T_Item> t_item_array;
+  std::vector<Data::T_Unit> t_unit_array;
+};
+
+struct TotalRecieveResponse {
+  std::string message;
+  std::vector<TMissionTotal> t_mission_total_array;
+  std::vector<Data::T_Item> t_item_array;
+  std::vector<Data::T_Unit> t_unit_array;
 };
 
 }  // namespace Tessmoor::Rix::Mission

@@ -1,0 +1,32 @@
+// Every feature of the server. Their order doesn't matter.
+#include "localserver/Server.h"
+
+namespace LocalServer {
+
+#define FEATURE(add) \
+  void add(Server&); \
+  add(server)
+
+void AddFeatures(Server& server) {
+  FEATURE(AddAccount);
+  FEATURE(AddAssets);
+  FEATURE(AddBattle);
+  FEATURE(AddExchange);
+  FEATURE(AddFirstFlow);
+  FEATURE(AddFollow);
+  FEATURE(AddHandover);
+  FEATURE(AddHelp);
+  FEATURE(AddHome);
+  FEATURE(AddLiberation);
+  FEATURE(AddMasterData);
+  FEATURE(AddMissions);
+  FEATURE(AddParty);
+  FEATURE(AddPlayer);
+  FEATURE(AddPresent);
+  FEATURE(AddProfile);
+  FEATURE(AddStarts);
+  FEATURE(AddStory);
+  FEATURE(AddUnit);
+}
+
+}  // namespace LocalServer

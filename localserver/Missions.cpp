@@ -1,0 +1,170 @@
+// Missions, and the guide for new players. The sample files give a new player a head start on the first day.
+#include "localserver/Missions.h"
+
+#include "base/Record.h"
+#include "localserver/Clock.h"
+#include "localserver/Goods.h"
+#include "localserver/Master.h"
+#include "localserver/Players.h"
+#include "localserver/Server.h"
+#include "present/beginner/BeginnerMissionRecords.h"
+#include "present/mission/MissionRecords.h"
+
+namespace LocalServer {
+
+using Board = Mission::MissionsResponse;
+using Guide = BeginnerMission::GetBeginnerMissionDataResponse;
+using Guided = BeginnerMission::BeginnerMissionData;
+
+struct Tally {
+  std::string deed;
+  int32_t times = 0;
+};
+struct KeptMissions {
+  static constexpr char kKeptAs[] = "missions";
+
+  int32_t day = 0;  // of the daily ones; 0 before the first look
+  Board board;
+  Guide guide;
+  std::vector<Tally> tallies;
+};
+
+}  // namespace LocalServer
+template struct Tessmoor::Rix::Describes<LocalServer::Tally, LocalServer::KeptMissions>;
+
+namespace LocalServer {
+
+// The missions by their `clear_category`, and the guide's by their ids.
+static constexpr int32_t kLogin = 1, kDailyMissions = 7, kLevel = 101, kUnits = 103, kLink = 105;
+static constexpr std::pair<Deed, int32_t> kCounted[] = {
+    {Deed::ClearStoryQuest, 2}, {Deed::ClearCharaQuest, 3}, {Deed::RaiseUnit, 4},        {Deed::Summon, 5},
+    {Deed::WinWarBattle, 6},    {Deed::ClearChapter, 102},  {Deed::FightWarBattle, 104}, {Deed::Follow, 106}};
+static constexpr std::pair<Deed, int32_t> kGuided[] = {
+    {Deed::SetParty, 1}, {Deed::RaiseUnit, 2}, {Deed::ClearStoryQuest, 3}, {Deed::Summon, 4}, {Deed::JoinClan, 5}};
+
+/// Null when the board has none of the category.
+static Mission::TMission* Find(Board& board, int32_t category) {
+  for (Mission::TMission& mission : board.t_mission_daily_array) {
+    if (mission.clear_category == category) return &mission;
+  }
+  for (Mission::TMission& mission : board.t_mission_total_array) {
+    if (mission.clear_category == category) return &mission;
+  }
+  return nullptr;
+}
+
+/// Progress never goes back.
+static void Reach(Board& board, int32_t category, int64_t progress) {
+  Mission::TMission* mission = Find(board, category);
+  if (!mission) return;
+  mission->param = std::max(mission->param, int32_t(progress));
+  mission->clear_flg |= mission->param >= mission->clear_num;
+}
+
+/// As they stand now.
+static KeptMissions& MissionsOf(Owner owner) {
+  PlayerAccount& account = owner.account;
+  auto& kept = account.kept.Get<KeptMissions>();
+  Board& board = kept.board;
+  if (kept.day == 0) {
+    board = Sample<Board>(owner.state, "player/missions.json").front();
+    kept.guide = Sample<Guide>(owner.state, "player/guide.json").front();
+  } else if (kept.day != Today(owner.state)) {
+    for (Mission::TMission& mission : board.t_mission_daily_array) {
+      mission.param = 0;
+      mission.clear_flg = mission.get_flg = false;
+    }
+  }
+  kept.day = Today(owner.state);
+  Reach(board, kLogin, 1);
+  Reach(board, kLevel, account.player.lv);
+  Reach(board, kUnits, std::ssize(account.units));
+  Reach(board, kLink, !account.tessmoorId.empty());
+  Reach(board, kDailyMissions, std::ranges::count_if(board.t_mission_daily_array, [](const Mission::TMission& mission) {
+          return mission.clear_flg && mission.clear_category != kDailyMissions;
+        }));
+  board.clan_flg = ClanOf(owner.state, account).has_value();
+  // The guide's closed missions wait for the clans.
+  for (Guided& mission : kept.guide.beginnerMissionData) mission.is_open |= IsOpen(account, Data::LiberationType::Clan);
+  return kept;
+}
+
+void Tell(Owner owner, Deed deed, int32_t times) {
+  KeptMissions& kept = MissionsOf(owner);
+  auto tally = std::ranges::find(kept.tallies, Name(deed), &Tally::deed);
+  if (tally == kept.tallies.end()) tally = kept.tallies.insert(tally, {std::string(Name(deed))});
+  tally->times += times;
+  for (const auto& [counted, category] : kCounted) {
+    const Mission::TMission* mission = counted == deed ? Find(kept.board, category) : nullptr;
+    if (mission) Reach(kept.board, category, mission->param + times);
+  }
+  for (Guided& mission : kept.guide.beginnerMissionData) {
+    const bool isDone = times > 0 && std::ranges::count(kGuided, std::pair(deed, mission.id));
+    if (isDone && !mission.IsOver()) mission.state = int32_t(Guided::MissionState::Clear);
+  }
+}
+
+int32_t TimesDone(const PlayerAccount& account, Deed deed) {
+  const auto& tallies = account.kept.Get<KeptMissions>().tallies;
+  const auto tally = std::ranges::find(tallies, Name(deed), &Tally::deed);
+  return tally == tallies.end() ? 0 : tally->times;
+}
+
+int32_t WaitingMissions(Owner owner) {
+  const Board& board = MissionsOf(owner).board;
+  return int32_t(std::ranges::count_if(board.t_mission_daily_array, &Mission::TMission::IsWaiting) +
+                 std::ranges::count_if(board.t_mission_total_array, &Mission::TMission::IsWaiting));
+}
+
+static Answer GetData(Call& call) { return Answer::Of(MissionsOf(call).board); }
+
+/// Gives what waits in the category.
+template <class Response, auto list>
+static Answer Receive(Call& call) {
+  const int32_t category = call.Need<Mission::RecieveRequest>().clearCategory;
+  auto& missions = MissionsOf(call).board.*list;
+  Changes changes;
+  std::string message;
+  for (Mission::TMission& mission : missions) {
+    if (mission.clear_category != category || !mission.IsWaiting()) continue;
+    mission.get_flg = true;
+    GiveOrSend(call, {Items(call.state, mission.m_item_id, mission.num)}, mission.title, changes);
+    message += mission.title + "\n";
+  }
+  message = message.empty() ? "受け取れる報酬はありません" : message + "\nの報酬を受け取りました";
+  return Answer::Of(Response{message, missions, changes.items, changes.units});
+}
+
+static Answer GetGuide(Call& call) { return Answer::Of(MissionsOf(call).guide); }
+
+static Answer ReadOpening(Call& call) {
+  MissionsOf(call).guide.read_story = true;
+  return {};
+}
+
+static Answer ReceiveGuided(Call& call) {
+  const auto asked = call.Need<BeginnerMission::ReceiveRewardRequest>();
+  std::vector<Guided>& missions = MissionsOf(call).guide.beginnerMissionData;
+  const auto mission = std::ranges::find(missions, asked.m_beginner_mission_id, &Guided::id);
+  if (mission == missions.end() || mission->GetState() != Guided::MissionState::Clear) return Answer::Http(400);
+  mission->state = int32_t(Guided::MissionState::Compleate);
+  Changes changes;
+  for (const auto& reward : mission->rewards) {
+    GiveOrSend(call, {{reward.m_item_type, reward.m_item_id, reward.num}}, mission->title, changes);
+  }
+  return Answer::Of(BeginnerMission::ReceiveRewardRequestResponse{missions, changes.arms, changes.items});
+}
+
+void AddMissions(Server& server) {
+  server.Add("mission/get_data", Access::Player, GetData);
+  server.Add("mission/receive_daily", Access::Player,
+             Receive<Mission::DailyRecieveResponse, &Board::t_mission_daily_array>);
+  server.Add("mission/receive_total", Access::Player,
+             Receive<Mission::TotalRecieveResponse, &Board::t_mission_total_array>);
+  server.Add("beginnerMission/get_data", Access::Player, GetGuide);
+  server.Add("beginnerMission/read_story", Access::Player, ReadOpening);
+  server.Add("beginnerMission/receive_reward", Access::Player, ReceiveGuided);
+  server.AddToStart("veteran", [](Owner owner) { MissionsOf(owner).guide.read_story = true; });
+}
+
+}  // namespace LocalServer

@@ -1,0 +1,250 @@
+// What the local server does for all its features.
+#include "exchange/ExchangeRecords.h"
+#include "follow/FollowRecords.h"
+#include "localserver/Clock.h"
+#include "localserver/Goods.h"
+#include "localserver/Missions.h"
+#include "localserver/Players.h"
+#include "net/Url.h"
+#include "present/PresentRecords.h"
+#include "present/mission/MissionRecords.h"
+#include "present/profile/ProfileRecords.h"
+#include "tests/net/Client.h"
+
+namespace LocalServer {
+namespace {
+
+using namespace RixDef::Item;
+
+class ServerTest : public ClientTest {
+ protected:
+  ServerTest() { server.KeepIn(kept); }
+  void TearDown() override { EXPECT_EQ(server.Failures(), failures); }
+  void LogIn() { ASSERT_TRUE(Run(HttpManager::Instance()->VersionCheck())); }
+
+  template <class Response>
+  static Task<> Fetch(std::shared_ptr<Connection> con, std::optional<Response>& answer) {
+    answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  }
+  template <class Request>
+  std::shared_ptr<Connection> Make(const std::string& path, const Request& request) {
+    auto con = Connection::Make(ClientSettings::Get().hostUrl + Data::Url::AppRoute + path);
+    con->SetSendData(request);
+    return con;
+  }
+  template <class Response, class Request = Present::PageRequest>
+  Response Ask(const std::string& path, const Request& request = {}) {
+    std::optional<Response> answer;
+    EXPECT_TRUE(Run(Fetch(Make(path, request), answer))) << path;
+    return answer.value();
+  }
+  template <class Request = Present::PageRequest>
+  bool IsRefused(const std::string& path, const Request& request = {}) {
+    const TaskHandle call = screen->Start(HttpManager::Instance()->WWW(Make(path, request)));
+    StepUntil([&] { return call.IsEnded() || Modal().IsShow(); });
+    const bool isRefused = Modal().IsShow();
+    StartClient();
+    LogIn();
+    return isRefused;
+  }
+  void With(const std::function<void(Owner)>& look) {
+    server.Change([&](State& state) { look({state, state.accounts.begin()->second}); });
+  }
+  int32_t Count(int32_t item) {
+    int32_t count = 0;
+    With([&](Owner owner) { count = CountOf(owner.account, item); });
+    return count;
+  }
+  Exchange::Trade::Response Trade() { return Ask<Exchange::Trade::Response>("exchange/trade", kTrade); }
+
+  static constexpr Exchange::Trade::Request kTrade{1, 10101};  // for 1200 mana
+  const std::string kept = folder.path + "/server";
+  std::vector<std::string> failures;
+};
+
+TEST_F(ServerTest, AllThatItKnowsOutlivesIt) {
+  LogIn();
+  EXPECT_FALSE(Ask<Present::AllRecieveData>("present/all_receive").t_receive_present_arr.empty());
+  Ask<Mission::DailyRecieveResponse>("mission/receive_daily", Mission::RecieveRequest{2});
+  Trade();
+  EXPECT_FALSE(IsRefused("follow/follow", Follow::FollowRequest{200000010}));
+  Ask<Follow::SetSupportResponse>("support/set", Data::TSupporter{2, "1u12", ""});
+  const auto look = [&] {
+    return ToJson(Ask<Present::PresenPageData>("present/get_pager_data")) +
+           ToJson(Ask<Mission::MissionsResponse>("mission/get_data")) +
+           ToJson(Ask<Data::ExchangeSheetData>("exchange/get_sheet", Exchange::GetSheet::Request{1})) +
+           ToJson(Ask<Follow::FollowListResponse>("follow/get_follow_data"));
+  };
+  const std::string before = look();
+  server.Restart();
+  EXPECT_EQ(look(), before);
+  EXPECT_EQ(Ask<Follow::FollowListResponse>("follow/get_follow_data").tFollowPlayerArr.size(), 6u);
+  const auto profile = Ask<Profile::ProfileResponse>("profile/get").profile;
+  EXPECT_EQ(profile.t_supporter_arr.at(1).main_unit_id, "1u12");
+  EXPECT_TRUE(std::ranges::count(profile.t_unit_arr, "1u12", &Data::T_Unit::id));
+  EXPECT_TRUE(profile.t_clan_arr.empty());
+}
+
+TEST_F(ServerTest, ARequestThatComesAgainGetsItsFirstAnswer) {
+  LogIn();
+  const int32_t mana = Count(kManaID);
+  server.ForgetSeen();
+  server.Break({Fault::Lost, 0, "exchange/trade", 2});
+  const auto con = Make("exchange/trade", kTrade);
+  std::optional<Exchange::Trade::Response> first, again;
+  ASSERT_TRUE(Run(Fetch(con, first)));
+  EXPECT_EQ(std::ranges::count(server.Seen(), "exchange/trade", &Call::path), 3);
+  EXPECT_EQ(Count(kManaID), mana - 1200);
+
+  server.Restart();
+  AuthManager::Instance()->SetIsLogin(false);  // as after a network error
+  ASSERT_TRUE(Run(Fetch(con, again)));
+  EXPECT_TRUE(Same(first.value(), again.value()));
+  EXPECT_EQ(Trade().t_exchange_sheet_item_array.at(0).trade_num, 2) << "a new one is carried out";
+}
+
+TEST_F(ServerTest, ARefusedRequestChangesNothing) {
+  LogIn();
+  With([](Owner owner) { owner.account.armsCapacity.Capacity = 0; });
+  server.Add("defect", Access::Player, [](Call& call) -> Answer {
+    call.account->items.clear();
+    call.state.Draw(1, 6);
+    throw std::runtime_error("no");
+  });
+  failures = {"defect: no"};
+  const std::string before = Files::Read(kept + "/state.json");
+  EXPECT_TRUE(IsRefused("exchange/trade", Exchange::Trade::Request{1, 10104})) << "paid, but no room for the arms";
+  EXPECT_TRUE(IsRefused("follow/follow", Follow::FollowRequest{200000009})) << "blocked";
+  EXPECT_TRUE(IsRefused("defect"));
+  server.Break({Fault::AppStatus, 80003, "exchange/trade"});
+  EXPECT_TRUE(IsRefused("exchange/trade", kTrade));
+  With([](Owner) {});  // writes the folder
+  EXPECT_TRUE(Files::Read(kept + "/state.json") == before);
+}
+
+TEST_F(ServerTest, ADeviceThatItDoesNotKnowBeginsAnew) {
+  LogIn();
+  const int32_t mana = Count(kManaID);
+  Trade();
+  std::filesystem::remove_all(kept);
+  server.Restart();
+  EXPECT_EQ(Ask<Data::GetData::Response>("player/get_data").player->lv, 1);
+  EXPECT_EQ(Count(kManaID), mana);
+}
+
+TEST_F(ServerTest, ItTakesLargeForms) {
+  LogIn();
+  const std::string comment(200000, 'a');
+  const auto answer = Ask<Profile::SetPlayerResponse>("profile/set", Profile::SetPlayerRequest{.comment = comment});
+  EXPECT_TRUE(answer.player.user_comment == comment);
+}
+
+TEST_F(ServerTest, EveryStartingPointCanBeBegunAt) {
+  EXPECT_THROW(server.StartAs("nobody"), std::invalid_argument);
+  for (const auto& [name, about] : server.Starts()) {
+    EXPECT_NE(about, "") << "something is added to " << name << ", which nobody makes";
+    server.StartAs(name);
+    Files::Delete(kept + "/state.json");
+    server.Restart();
+    LogIn();
+    const auto data = Ask<Data::GetData::Response>("player/get_data");
+    EXPECT_EQ(data.tMember->first_flow_progress == 0, name == "opening");
+    if (name != "veteran") continue;
+    EXPECT_TRUE(Data::Liberation::IsDone(Data::LiberationType::QuestInfiniteStory));
+    EXPECT_GE(Count(kDiaFreeID), 50000);
+    EXPECT_EQ(Ask<std::vector<Data::TSubtutorial>>("player/get_subtutorial").at(0).subtutorial.size(), 9u);
+  }
+}
+
+TEST_F(ServerTest, GivingAndTakingAreAllOrNothing) {
+  LogIn();
+  With([](Owner owner) {
+    PlayerAccount& account = owner.account;
+    account.items = {{kGilID, 10}, {kDiaFreeID, 30}, {kDiaPayID, 30}};
+    account.armsCapacity.Capacity = int32_t(account.arms.size()) + 1;
+    const Goods gil{kTypeGil, kGilID, 6}, gems{kTypeDiaFree, kDiaFreeID, 40}, sword{kTypeArms, 1001, 1};
+    Changes changes;
+    EXPECT_FALSE(Take(owner, {gil, gil}, changes));
+    EXPECT_FALSE(Take(owner, {gil, gems, gems}, changes));
+    EXPECT_FALSE(Take(owner, {{kTypeGil, kGilID, -1}}, changes));
+    EXPECT_FALSE(Give(owner, {gil, sword, sword}, changes));
+    EXPECT_TRUE(changes.items.empty() && changes.arms.empty());
+    EXPECT_TRUE(Take(owner, {gil, gems}, changes));
+    ASSERT_TRUE(Give(owner, {gil, sword, {kTypeChara, 60003, 1}}, changes));
+    EXPECT_TRUE(Same(changes.items, {{kGilID, 10}, {kDiaPayID, 20}, {kDiaFreeID, 0}})) << ToJson(changes.items);
+    EXPECT_EQ(TimesDone(account, Deed::GainUnit), 1);
+
+    const int32_t presents = WaitingPresents(owner);
+    GiveOrSend(owner, {sword}, "", changes);
+    EXPECT_EQ(WaitingPresents(owner), presents + 1);
+    const std::string sold = changes.arms.at(0).id;
+    EXPECT_FALSE(TakeArms(owner, {sold, sold}));
+    EXPECT_FALSE(TakeArms(owner, {sold, "1a1"})) << "worn";
+    EXPECT_TRUE(TakeArms(owner, {sold}));
+    ASSERT_TRUE(Give(owner, {sword}, changes));
+    EXPECT_NE(changes.arms.back().id, sold);
+    EXPECT_FALSE(TakeUnits(owner, {"1u1"}, changes)) << "in a party";
+    EXPECT_TRUE(TakeUnits(owner, {changes.units.at(0).id}, changes));
+    EXPECT_FALSE(FindUnit(account, changes.units[0].id));
+  });
+}
+
+TEST_F(ServerTest, MissionsCountDeedsAndTheDayBeginsAtFive) {
+  server.Change([](State& state) {
+    state.time = 1;
+    SetClock(state, {2027, 1, 3, 23, 0});
+  });
+  LogIn();
+  const auto daily = [&](size_t place) {
+    return Ask<Mission::MissionsResponse>("mission/get_data").t_mission_daily_array.at(place);
+  };
+  const auto trades = [&] {
+    return Ask<Data::ExchangeSheetData>("exchange/get_sheet", Exchange::GetSheet::Request{1})
+        .t_exchange_sheet_item_array.size();
+  };
+  Trade();
+  Ask<Exchange::Trade::Response>("exchange/trade", Exchange::Trade::Request{1, 10105});  // limited by the day
+  With([](Owner owner) { Tell(owner, Deed::ClearCharaQuest); });
+  EXPECT_FALSE(daily(2).clear_flg);
+  With([](Owner owner) {
+    SetClock(owner.state, {2027, 1, 4, 4, 59, 59});
+    Tell(owner, Deed::ClearCharaQuest);
+  });
+  EXPECT_TRUE(daily(2).IsWaiting());
+  EXPECT_EQ(trades(), 2u);
+
+  With([](Owner owner) {
+    const int32_t sunday = Today(owner.state);
+    ++owner.state.time;
+    EXPECT_EQ(StartOf(Today(owner.state)), ClockOf(owner.state));
+    EXPECT_EQ(WeekOf(Today(owner.state)), WeekOf(sunday) + 1);
+  });
+  EXPECT_EQ(daily(2).param, 0);
+  EXPECT_TRUE(daily(0).IsWaiting()) << "the login";
+  EXPECT_EQ(trades(), 1u);
+}
+
+TEST_F(ServerTest, SamplePlayersCanFightAndDrawsFollowTheSeed) {
+  server.Change([](State& state) {
+    for (const PlayerAccount& sample : SamplePlayers(state)) {
+      EXPECT_GT(PowerOf(state, sample, RixDef::Party::Kind::War), 0);
+      EXPECT_EQ(FindByNumber(state, sample.member.scramble_id), &sample);
+    }
+    const auto draws = [&](uint64_t seed) {
+      state.seed = seed;
+      std::vector<int32_t> drawn(60);
+      for (int32_t& one : drawn) one = state.Draw(-1, 1);
+      return drawn;
+    };
+    EXPECT_EQ(draws(7), draws(7));
+    EXPECT_NE(draws(7), draws(8));
+    const auto drawn = draws(7);
+    EXPECT_EQ(std::set(drawn.begin(), drawn.end()), std::set({-1, 0, 1}));
+  });
+  LogIn();
+  server.Restart();
+  EXPECT_EQ(Ask<Data::GetData::Response>("player/get_data").tMember->id, 1);
+}
+
+}  // namespace
+}  // namespace LocalServer
