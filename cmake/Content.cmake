@@ -1,5 +1,5 @@
 # The folder "content" beside the program: the files of content/, and the pictures that its scripts draw.
-file(GLOB_RECURSE CONTENT_FILES CONFIGURE_DEPENDS content/* tools/content/*.py)
+file(GLOB_RECURSE CONTENT_FILES CONFIGURE_DEPENDS content/* tools/content/*.py localserver/data/*.json)
 list(FILTER CONTENT_FILES EXCLUDE REGEX "__pycache__")
 file(CONFIGURE OUTPUT content.list CONTENT "${CONTENT_FILES}")  # changes when a file goes
 find_package(Python3 REQUIRED COMPONENTS Interpreter)

@@ -24,6 +24,8 @@ std::string BundleOf(const std::string& path) {
   const std::string file = path.substr(slash + 1);
   if (path.starts_with("CharaIllust/")) {
     bundle = "CharaIllust/" + file.substr(0, file.find('_'));
+  } else if (path.starts_with("CharaSpineModel/") || path.starts_with("Character/")) {
+    bundle = path.substr(0, path.find('/'));  // short texts, a folder for each character
   } else if (path.starts_with("Sounds/bgm/") || path.starts_with("Sprite/Background/QuestMap/") ||
              path.ends_with(".mp4.bytes")) {
     bundle += "/" + file.substr(0, file.find('.'));

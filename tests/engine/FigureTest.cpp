@@ -161,6 +161,23 @@ TEST_F(FigureTest, EveryoneHasTheMotionsThatTheGameNames) {
   EXPECT_EQ(Log::Taken(), "");
 }
 
+TEST_F(FigureTest, OneMotionPassesIntoTheNextUnlessTheFigureIsHidden) {
+  figure->file = "Figures/SoftStick";
+  unit.SetActive(true);
+  figure->SetMotion("wave", false);
+  Step(11);
+  figure->SetMotion("rest", true);
+  for (float height : {2.0f, 1.0f, 0.0f}) {
+    EXPECT_NEAR(figure->Bone("hand").place.y, height, 0.01f);
+    Step(2);
+  }
+  figure->SetMotion("wave", false);
+  Step(11);
+  unit.SetActive(false);
+  figure->SetMotion("rest", true);
+  EXPECT_NEAR(figure->Bone("hand").place.y, 0, 0.01f);
+}
+
 TEST(ParticleTest, AnEffectPlaysFromItsStartEachTimeAndEnds) {
   App app;
   Node& effect = Node::Make("Effect");

@@ -1,7 +1,8 @@
 """Fills the folder that the game loads its content from:  build.py CONTENT OUTPUT
 
 Files are copied. Scripts with a list DRAWINGS, made with the kit beside this file, are rendered to PNG; those with a
-list SOUNDS become sound files. Only what has changed is touched, and what went from the source goes from the output.
+list SOUNDS become sound files; those with a table FILES (name -> text or bytes) write these, and may read the sample
+data. Only what has changed is touched, and what went from the source goes from the output.
 """
 import concurrent.futures
 import functools
@@ -17,6 +18,7 @@ import tempfile
 import traceback
 
 TOOLS = pathlib.Path(__file__).resolve().parent
+SAMPLE_DATA = TOOLS.parents[1] / "localserver" / "data"
 SOURCES = {".svg", ".md"}  # stay behind, as scripts do
 CACHE = pathlib.Path(os.environ.get("XDG_CACHE_HOME") or pathlib.Path.home() / ".cache") / "tessmoor-rix-content"
 
@@ -27,10 +29,12 @@ def fail(message):
 
 def read_script(script, folder):
     """What one script makes: path of the picture or sound without its ending -> its SVG, or None, and the files beside
-    it, of which those of sounds aren't written yet."""
+    it, of which those of sounds aren't written yet. A finished file stands there with its whole path and its bytes."""
     out = {}
     try:
         made = runpy.run_path(str(script))
+        for name, data in made.get("FILES", {}).items():
+            out[(folder / name).as_posix()] = (data.encode() if isinstance(data, str) else data, None)
         for item in made.get("DRAWINGS", []) + made.get("SOUNDS", []):
             name = (folder / item.name).as_posix()
             if name in out:
@@ -72,10 +76,10 @@ def play_here(script, name, target):
         unfinished.replace(target.with_name(target.name + ending))
 
 
-def write(target, text):
-    if not target.exists() or target.read_text() != text:
+def write(target, data):
+    if not target.exists() or target.read_bytes() != data:
         target.parent.mkdir(parents=True, exist_ok=True)
-        target.write_text(text)
+        target.write_bytes(data)
 
 
 def copy(source, target):
@@ -116,8 +120,10 @@ def gather(content, output, before):
     """Copies files and runs changed scripts. Gives the new record, what is to be rendered, and the number of copies."""
     # Sounds take longest: a new brush doesn't play them all again.
     tools = {file: file.read_bytes() for file in sorted(TOOLS.rglob("*.py"))}
-    draws = digest(*(code for file, code in tools.items() if file.parent.name != "sound"))
+    draws = digest(*(code for file, code in tools.items() if file.parent.name not in ("sound", "battle")))
     plays = digest(*(code for file, code in tools.items() if file.parent.name == "sound"))
+    stages = digest(draws.encode(), *(code for file, code in tools.items() if file.parent.name == "battle"))
+    sample = digest(*(file.read_bytes() for file in sorted(SAMPLE_DATA.rglob("*.json"))))
     files, scripts, jobs, copied = {}, {}, {}, 0
 
     def take(path, origin, mark=""):
@@ -134,7 +140,8 @@ def gather(content, output, before):
             copied += copy(file, output / place)
             continue
         code = file.read_bytes()
-        mark = digest((plays if b"SOUNDS =" in code else draws).encode(), code)
+        needs = plays if b"SOUNDS =" in code else stages if b"from battle" in code else draws
+        mark = digest((needs + sample if b"FILES =" in code else needs).encode(), code)
         old_mark, made = before["scripts"].get(place.as_posix(), ("", []))
         if mark == old_mark and all(path in before["files"] and (output / path).exists() for path in made):
             for path in made:
@@ -142,6 +149,11 @@ def gather(content, output, before):
         else:
             made = []
             for name, (svg, notes) in read_script(file, place.parent).items():
+                if notes is None:
+                    take(name, file)
+                    write(output / name, svg)
+                    made.append(name)
+                    continue
                 if svg is None:
                     own = [name + ending for ending in notes]
                     for path in own:
@@ -159,7 +171,7 @@ def gather(content, output, before):
                     jobs[picture] = (file, functools.partial(cached, drawn, [output / picture], make))
                 for ending, text in notes.items():
                     take(name + ending, file)
-                    write(output / (name + ending), text)
+                    write(output / (name + ending), text.encode())
                 made += [picture, *(name + ending for ending in notes)]
         scripts[place.as_posix()] = (mark, made)
     return {"files": files, "scripts": scripts}, jobs, copied

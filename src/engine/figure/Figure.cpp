@@ -35,11 +35,19 @@ std::shared_ptr<FigureMotion> Figure::MakeMotion(const std::string& name, bool l
 }
 
 std::shared_ptr<FigureMotion> Figure::SetMotion(const std::string& name, bool loop) {
-  m_Motion = MakeMotion(name, loop);
+  Begin(MakeMotion(name, loop));
   m_Queue.clear();
-  m_First = name;
-  m_FirstLoops = loop;
   return m_Motion;
+}
+
+void Figure::Begin(std::shared_ptr<FigureMotion> motion) {
+  if (m_Motion && IsOn() && GetFile().blend > 0) {
+    m_Before = Changes();
+    m_BlendLeft = GetFile().blend;
+  }
+  m_Motion = std::move(motion);
+  m_First = m_Motion->name;
+  m_FirstLoops = m_Motion->loop;
 }
 
 std::shared_ptr<FigureMotion> Figure::QueueMotion(const std::string& name, bool loop, double delay) {
@@ -66,6 +74,7 @@ void Figure::OnEnable() {
 }
 void Figure::OnDisable() {
   StopMoving();
+  m_BlendLeft = 0;
   SortedVisual::OnDisable();
 }
 
@@ -75,6 +84,7 @@ void Figure::Move(double seconds) {
   while (true) {
     const std::shared_ptr<FigureMotion> motion = m_Motion;
     motion->time += seconds * motion->speed;
+    m_BlendLeft -= seconds;
     if (!motion->loop && !motion->ended && seconds > 0 && motion->time >= motion->Length() - kTolerance) {
       motion->ended = true;
       motion->onEnd();
@@ -82,10 +92,8 @@ void Figure::Move(double seconds) {
     }
     if (m_Queue.empty() || motion->time < m_Queue.front()->delay - kTolerance) return;
     seconds = motion->speed > 0 ? std::max(0.0, motion->time - m_Queue.front()->delay) / motion->speed : 0;
-    m_Motion = m_Queue.front();
+    Begin(m_Queue.front());
     m_Queue.pop_front();
-    m_First = m_Motion->name;
-    m_FirstLoops = m_Motion->loop;
     if (seconds <= kTolerance) return;
   }
 }
@@ -101,12 +109,8 @@ Figure::Pose Figure::Pose::Below(Vec2 place, float turn, Vec2 scale) const {
   return {(a * c + b * s) * scale.x, (b * c - a * s) * scale.y, Point(place)};
 }
 
-std::vector<Figure::Pose> Figure::Bones() const {
+std::vector<Figure::Change> Figure::Changes() const {
   const FigureFile& data = GetFile();
-  struct Change {
-    Vec2 move, scale{1, 1};
-    float turn = 0;
-  };
   std::vector<Change> changes(data.bones.size());
   if (Motion() && m_Motion->motion) {
     const double time = ShownTime();
@@ -119,6 +123,21 @@ std::vector<Figure::Pose> Figure::Bones() const {
       if (track.kind == FigureFile::Track::Scale) change.scale = change.scale * Vec2{v[0], v[1]};
     }
   }
+  if (m_BlendLeft > 0 && data.blend > 0 && m_Before.size() == changes.size()) {
+    const float old = Apply(Ease::InOutSine, Clamp01(static_cast<float>(m_BlendLeft / data.blend)));
+    for (size_t i = 0; i < changes.size(); ++i) {
+      Change& change = changes[i];
+      change.move += (m_Before[i].move - change.move) * old;
+      change.scale += (m_Before[i].scale - change.scale) * old;
+      change.turn += std::remainder(m_Before[i].turn - change.turn, 360.0f) * old;  // the shorter way round
+    }
+  }
+  return changes;
+}
+
+std::vector<Figure::Pose> Figure::Bones() const {
+  const FigureFile& data = GetFile();
+  const std::vector<Change> changes = Changes();
   Pose whole;
   whole.a = {mirrored ? -data.scale : data.scale, 0};
   whole.b = {0, data.scale};

@@ -38,7 +38,8 @@ class Figure : public SortedVisual, private Moving {
   Prop<bool> mirrored{this, "mirrored", false};
   Prop<Color> color{this, "color", Color::White()};
 
-  /// At once, at speed 1; what was queued is dropped. Raises an error for an unknown motion.
+  /// At once, at speed 1; what was queued is dropped. A figure that is seen passes into it from its present pose, in
+  /// the file's time of blending. Raises an error for an unknown motion.
   std::shared_ptr<FigureMotion> SetMotion(const std::string& name, bool loop);
   /// After the one before it: `delay` counts from that one's start; 0 is its end.
   std::shared_ptr<FigureMotion> QueueMotion(const std::string& name, bool loop, double delay = 0);
@@ -80,7 +81,14 @@ class Figure : public SortedVisual, private Moving {
     Pose Below(Vec2 place, float turn, Vec2 scale) const;
     Vec2 Point(Vec2 p) const { return a * p.x + b * p.y + at; }
   };
+  /// How a bone differs from its rest.
+  struct Change {
+    Vec2 move, scale{1, 1};
+    float turn = 0;
+  };
   const FigureFile& GetFile() const;
+  std::vector<Change> Changes() const;
+  void Begin(std::shared_ptr<FigureMotion> motion);
   void Move(double seconds) override;
   std::shared_ptr<FigureMotion> MakeMotion(const std::string& name, bool loop) const;
   std::vector<Pose> Bones() const;
@@ -94,6 +102,8 @@ class Figure : public SortedVisual, private Moving {
   Prop<std::string> m_First{this, "motion"};
   Prop<bool> m_FirstLoops{this, "loop", true};
   std::deque<std::shared_ptr<FigureMotion>> m_Queue;
+  std::vector<Change> m_Before;  // the pose in which the last motion was left
+  double m_BlendLeft = 0;        // game time
 };
 
 }  // namespace Engine

@@ -23,6 +23,8 @@ class Reader {
     if (!result) Fail(result.description());
     const pugi::xml_node top = document.child("Figure");
     m_Out.scale = top.attribute("scale").as_float(1);
+    m_Out.blend = top.attribute("blend").as_double();
+    if (!(m_Out.blend >= 0 && m_Out.blend < 1e6)) Fail("wrong time of blending");
     for (const pugi::xml_node& bone : top.children("Bone")) ReadBone(bone, -1, 0);
     if (m_Out.bones.empty()) Fail("there is no bone");
     for (const pugi::xml_node& motion : top.children("Motion")) ReadMotion(motion);

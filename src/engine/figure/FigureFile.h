@@ -11,7 +11,8 @@ namespace Engine {
 
 /// Bones, parts and motions of a skeletal figure, from "<path>.figure". Lengths are those of the pictures, y goes up.
 ///
-///   <Figure scale="0.012">                       of the whole in the node's space
+///   <Figure scale="0.012">                       of the whole in the node's space; blend="0.1": seconds in which the
+///                                                bones pass from one motion into the next
 ///     <Bone name="root">
 ///       <Part sprite="Shadow"/>
 ///       <Bone name="body" at="0 20" turn="0">    from the bone above, in its rest
@@ -58,6 +59,7 @@ struct FigureFile {
     std::vector<Track> tracks;
   };
   float scale = 1;
+  double blend = 0;
   std::vector<Bone> bones;
   std::vector<Part> parts;  // in drawing order
   std::vector<Motion> motions;
