@@ -17,6 +17,8 @@
 #include "battle/presentation/BattleEffectManager.h"
 #include "battle/presentation/BattleImageManager.h"
 #include "battle/presentation/BattleResourceManager.h"
+#include "battle/presentation/BattleView.h"
+#include "battle/presentation/MapchipDisp.h"
 #include "battle/ui/BattleButtonManager.h"
 #include "battle/ui/BattleParts.h"
 #include "battle/ui/BattleUIManager.h"
@@ -40,6 +42,8 @@ void RegisterBattleTypes() {
   Types::Add<BattleStateManager>("Battle.BattleStateManager");
   Types::Add<BattleCameraManager>("Battle.BattleCameraManager");
   Types::Add<BattleImageManager>("Battle.BattleImageManager");
+  Types::Add<BattleView>("Battle.BattleView");
+  Types::Add<MapchipDisp>("Battle.MapchipDisp");
   Types::Add<BattleEffectManager>("Battle.BattleEffectManager");
   Types::Add<BattleResourceManager>("Battle.BattleResourceManager");
   Types::Add<Direction::BattleDirectManager>("Battle.Direction.BattleDirectManager");

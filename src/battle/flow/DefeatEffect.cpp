@@ -49,7 +49,6 @@ struct DefeatEffect::DefeatDirect : RoutineBase {
 
   Task<> PlayEscape(BattleUnit& unit) {
     if (unit.isCommonEnemy()) ReportEscape(unit);
-    StartCoroutine(UnitEffect::Escape(unit));
     co_await Seconds(0.2);
     unit.IsDisp = false;
   }
@@ -67,30 +66,23 @@ struct DefeatEffect::DefeatDirect : RoutineBase {
   }
 
   Task<> PlayAllies(Units fallen) {
-    BattleCameraManager& camera = *BattleCameraManager::Instance();
     BattleUIStateManager::Instance()->ChangeUIState(BattleUIStateManager::State::DefeatPlayer);
     BattleUIManager::Instance()->SetAllVisibleHpBar(false);
     Vec2 pos;
     for (BattleUnit* unit : fallen) {
       if (unit->unitType != UnitType::Player) continue;
-      FieldUnit::VisibleUnitState(false, BattleUnitManager::Instance()->GetFieldAllUnits());
+      BattleUnitManager::Instance()->VisibleUnitState(false, BattleUnitManager::Instance()->GetFieldAllUnits());
       pos = BattleFieldManager::Instance()->GetUnitPos(*unit);
-      camera.CameraDefeatUnitZoom(pos, unit->objSize, 0.2f);
       co_await playDyingMessage(*unit);
-      co_await UnitEffect::Defeat(*unit);
       co_await Seconds(0.2);
       unit->IsDisp = false;
     }
-    camera.CameraUnitZoom(pos, 0.1f, true);
     co_await Seconds(0.1);
-    FieldUnit::VisibleUnitState(true, BattleUnitManager::Instance()->GetFieldAllUnits());
+    BattleUnitManager::Instance()->VisibleUnitState(true, BattleUnitManager::Instance()->GetFieldAllUnits());
   }
 
   /// The unit's last words. A touch cuts them short.
   Task<> playDyingMessage(BattleUnit& fallen) {
-    for (const BattleUnit* unit : AllUnits()) UnitEffect::Alpha(*unit, unit == &fallen ? 1 : 0, 0.1f);
-    FieldUnit::PlayMotion(fallen, "dead");
-    UnitEffect::DefeatLoop(fallen);
     SoundManager& sound = *SoundManager::Instance();
     StartCoroutine(sound.PlayVoice(fallen.mCharaId, RixDef::Voice::VoiceList::Defeat1, false));
     co_await Seconds(0.5);
@@ -109,11 +101,7 @@ struct DefeatEffect::DefeatDirect : RoutineBase {
       const EnemyDropItem* item = battle.GetNowReceivedItem(unit->UniqueTag());
       return item && item->treasure;
     });
-    for (const BattleUnit* unit : AllUnits()) UnitEffect::Alpha(*unit, 1, 0.1f);
     if (!fallen.empty()) {
-      co_await BattleCameraManager::Instance()->CameraDefault(0.02f,
-                                                              BattleImageManager::Instance()->m_BgTopDefaultPos.y);
-      co_await UnitEffect::DefeatEnemy(fallen);
     }
     for (BattleUnit* unit : deads) unit->IsDisp = false;
     if (!chests.empty()) {

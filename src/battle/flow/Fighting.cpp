@@ -108,7 +108,7 @@ struct Fighting::BattleDirectBefore : RoutineBase {
 
 struct Fighting::BattleDirect : RoutineBase {
   void StartDerived() override {
-    if (IsCommand()) FieldUnit::VisibleUnitState(false, AllUnits().GetFieldAllUnits());
+    if (IsCommand()) BattleUnitManager::Instance()->VisibleUnitState(false, AllUnits().GetFieldAllUnits());
   }
   Task<> UpdateDerived() override {
     Player().ResetDirectFunc();
@@ -127,9 +127,9 @@ struct Fighting::BattleDirect : RoutineBase {
     Player().SetDamageHealBeforeFunc(damageHealBeforeFunc());
     Player().SetDamageHealFunc(damageHealFunc());
     co_await Player().BattleDirectStart();
-    if (!Player().DirectSkip) FieldUnit::ReflectUnitStateMotion(true);
+    if (!Player().DirectSkip) BattleUnitManager::Instance()->ReflectUnitStateMotion(true);
     Player().DirectSkip = false;
-    FieldUnit::VisibleUnitState(true, AllUnits().GetFieldAllUnits());
+    BattleUnitManager::Instance()->VisibleUnitState(true, AllUnits().GetFieldAllUnits());
   }
   void Next() override { SetNextState(EState::FightEnd); }
 

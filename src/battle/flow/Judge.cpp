@@ -38,10 +38,7 @@ struct Judge::Win : RoutineBase {
 };
 
 struct Judge::Lose : RoutineBase {
-  void StartDerived() override {
-    BattleUIManager::Instance()->ShowResultPopup(BattleManager::Result::Lose);
-    StartCoroutine(BattleCameraManager::Instance()->CameraDefault(0.1f, 120));
-  }
+  void StartDerived() override { BattleUIManager::Instance()->ShowResultPopup(BattleManager::Result::Lose); }
   void Next() override { SetNextRoutine(ERoutine::SendResult); }
 };
 

@@ -227,7 +227,6 @@ struct StageInit::LoadAsset : RoutineBase {
       } else {
         StartCoroutine(SoundManager::Instance()->PreloadVoice(unit->mCharaId));
       }
-      FieldUnit::Instantiate(*unit);
     }
     co_await resources.PreloadTutorialDirection();
     Advance(3, float(UnitNum() + 2));
@@ -248,7 +247,6 @@ struct StageInit::LoadAsset : RoutineBase {
       co_await LoadChara(unit->mCharaId, true);
       if (BattleUnit* buddy = BattleUnitManager::Instance()->GetSubUnit(unit->UniqueTag())) {
         co_await LoadChara(buddy->mCharaId, true);
-        FieldUnit::InstantiateSubUnit(*unit, *buddy);
       }
       Advance();
       if (unit->isCommonEnemy()) {
@@ -257,8 +255,6 @@ struct StageInit::LoadAsset : RoutineBase {
         co_await resources.PreloadDirection(unit->mCharaId);
         StartCoroutine(SoundManager::Instance()->PreloadVoice(unit->mCharaId));
       }
-      FieldUnit::Instantiate(*unit);
-      FieldUnit::GenerateStateObject(*unit);
     }
     Advance();
     for (int32_t id : InitData().GetCoopSkillDirectId()) co_await resources.PreloadCoopDirection(id);
@@ -358,7 +354,6 @@ struct StageInit::FinishLoading : RoutineBase {
     if (IsResumed()) {
       for (BattleUnit* unit : BattleUnitManager::Instance()->GetAliveAllUnits()) {
         unit->IsDisp = true;
-        FieldUnit::Idling(*unit, BattleFieldManager::Instance()->GetUnitPos(*unit), 0);
       }
       co_await Seconds(0.2);
     }

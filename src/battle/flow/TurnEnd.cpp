@@ -66,11 +66,6 @@ TurnEndRevive::TurnEndRevive() { SetRoutines<Revive, HitEffect>(); }
 
 struct TurnEnd::Process : RoutineBase {
   void StartDerived() override {
-    constexpr float kTime = 0.3f;
-    for (const BattleUnit* unit : BattleUnitManager::Instance()->GetAllUnits()) {
-      UnitEffect::White(*unit, kTime);
-      UnitEffect::Alpha(*unit, 1, kTime);
-    }
     BattleUIManager::Instance()->SetAllVisibleHpBar(true);
     BattleFieldManager::Instance()->ResetMapchip(false);
   }

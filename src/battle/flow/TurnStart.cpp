@@ -40,7 +40,7 @@ struct TurnStart::UpdateTurnStartData : RoutineBase {
 };
 
 struct TurnStart::UnitStateEffectStart : RoutineBase {
-  void StartDerived() override { FieldUnit::ReflectUnitStateMotion(); }
+  void StartDerived() override { BattleUnitManager::Instance()->ReflectUnitStateMotion(); }
   void Next() override { SetNextRoutine(ERoutine::ActiveProcess); }
 };
 

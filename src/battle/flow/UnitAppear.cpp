@@ -32,17 +32,14 @@ struct UnitAppear::SortieUnits : RoutineBase {
 
  private:
   Task<> sortie(BattleUnit& unit, Vec2 pos) {
-    constexpr float kSlide = 50;
     BattleFieldManager& field = *BattleFieldManager::Instance();
     unit.SetUnitState(UnitState::Alive);
     unit.IsDisp = true;
     pos = field.GetPopPos(pos);
     field.UpdateUnitPos(pos, unit.UniqueTag());
     if (!WorkRef()->IsFirst) {
-      BattleCameraManager::Instance()->CameraUnitZoom(pos, 0.1f, false);
       co_await Seconds(0.2);
     }
-    FieldUnit::Sortie(unit, pos, unit.unitType == UnitType::Player ? kSlide : -kSlide, 0.3f);
   }
 };
 

@@ -3,6 +3,7 @@
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/IBattleView.h"
+#include "battle/skills/SkillBase.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -19,6 +20,10 @@ void Mapchip::ChangeAbove(AboveKind aboveKind, bool animation) {
   if (aboveKind == m_AboveKind) return;
   m_AboveKind = aboveKind;
   IBattleView::Now().ShowChipAbove(*this, animation);
+}
+
+bool Mapchip::IsAboveAttackKind(const Data::SkillCommon& skill, const SkillBase& skillClass) {
+  return skill.IsAttackCategory() || skillClass.affectedKind() == SkillParam::AffectedKind::Worse;
 }
 
 void Mapchip::SetEffect(MapchipEffect effect) {
@@ -70,6 +75,24 @@ void BattleFieldManager::ChangeMapchipAbove(Vec2 pos, AboveKind aboveKind, bool 
 bool BattleFieldManager::IsMoveRange(Vec2 pos) const {
   const Mapchip* chip = GetMapchip(pos);
   return chip && chip->NowBase() == BaseKind::Move;
+}
+
+void BattleFieldManager::AllMapchipShow() { IBattleView::Now().ShowAllChips(true); }
+void BattleFieldManager::AllMapchipHide() { IBattleView::Now().ShowAllChips(false); }
+
+namespace {
+Vec3 ChipPos(const Mapchip* chip, Vec2 pos, bool isLocal) {
+  if (chip) return IBattleView::Now().ChipPos(*chip, isLocal);
+  BattleException::Throw("mapchipDic.ContainsKey(pos:x={0}, y={1}) is false", pos.x, pos.y);
+  return {};
+}
+}  // namespace
+
+Vec3 BattleFieldManager::GetMapchipPos(Vec2 pos) const { return ChipPos(GetMapchip(pos), pos, false); }
+Vec3 BattleFieldManager::GetMapchipLocalPos(Vec2 pos) const { return ChipPos(GetMapchip(pos), pos, true); }
+Vec3 BattleFieldManager::GetFieldObjCenterPos(Vec2 lbPos, Vec2 size) const {
+  if (IsAreaFieldOut(lbPos, size)) return Vec3(kFiledOutPos);
+  return (GetMapchipPos(lbPos) + GetMapchipPos(lbPos + size - Vec2{1, 1})) / 2;
 }
 
 // --- map effects ---

@@ -116,6 +116,14 @@ class BattleFieldManager : public SingletonComponent<BattleFieldManager> {
   void ChangeMapchipBaseForce(Vec2 pos, Mapchip::BaseKind baseKind, bool animation);
   void ChangeMapchipAbove(Vec2 pos, Mapchip::AboveKind aboveKind, bool animation);
   bool IsMoveRange(Vec2 pos) const;
+  void AllMapchipShow();
+  void AllMapchipHide();
+  /// In the world.
+  Vec3 GetMapchipPos(Vec2 pos) const;
+  /// Within the grid.
+  Vec3 GetMapchipLocalPos(Vec2 pos) const;
+  /// The middle of a box in the world; `kFiledOutPos` for one that isn't wholly on the field.
+  Vec3 GetFieldObjCenterPos(Vec2 lbPos, Vec2 size) const;
 
   // --- map effects: BattleFieldChips.cpp ---
   /// The event of who stands on a cell with the effect; None for a kind without one.

@@ -26,8 +26,6 @@ class BattleManager : public SingletonComponent<BattleManager> {
     Vec2 activeUnitPos = {-1, -1};
   };
 
-  static constexpr int32_t kWaitBase = 1000;
-
   BattleManager();
   ~BattleManager() override;
 

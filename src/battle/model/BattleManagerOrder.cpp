@@ -2,6 +2,7 @@
 #include "battle/events/RateModifiers.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
+#include "battle/model/BattleParam.h"
 #include "battle/model/BattleUnitManager.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -38,7 +39,7 @@ std::vector<std::string> Split(const std::string& text) {
 }  // namespace
 
 void BattleManager::AddWaitData(const std::string& uniqueTag, int32_t agi) {
-  System().waitList.push_back({uniqueTag, kWaitBase - agi});
+  System().waitList.push_back({uniqueTag, BattleParam::kWaitBase - agi});
 }
 
 WaitData* BattleManager::GetWaitData(std::string_view uniqueTag) const {
@@ -80,7 +81,7 @@ int32_t BattleManager::CalcActiveUnitAddWait() const {
   for (const OTH_ReduceRecastUp* event : active.GetEventArray<OTH_ReduceRecastUp>(EventId::OTH_ReduceRecastUp)) {
     weight = event->CalcRecastWait(weight);
   }
-  return int32_t(weight) + kWaitBase - active.Agi();
+  return int32_t(weight) + BattleParam::kWaitBase - active.Agi();
 }
 
 void BattleManager::AddWaitForActiveUnit() { System().waitList.at(0).Value += CalcActiveUnitAddWait(); }

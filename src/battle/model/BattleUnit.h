@@ -10,6 +10,10 @@ namespace Tessmoor::Rix::Battle {
 
 class ArmsBase;
 class AttributeDamageUpBase;
+class HpBarDisp;
+class IconEffect;
+class TargetMarker;
+class UnitStatusIconList;
 
 /// What the server adds to a unit's record.
 struct BattleUnitFields {
@@ -70,6 +74,19 @@ class BattleUnit : public Data::Unit, public BattleUnitFields {
   void ClearUnitTurnFlg() { unitTurnFlg = 0; }
   bool IsScapegoated() const { return getUnitTurnFlg(UnitFlg::Scapegoated); }
   void SetScapegoated(bool value) { setUnitTurnFlg(UnitFlg::Scapegoated, value); }
+
+  // --- what floats over it on the field: presentation/UnitWidgets.cpp. Without a scene there is none of it. ---
+  /// `unitType` is the side that the HP bar is drawn for.
+  void InitUnitUI(UnitType unitType, Node& parent);
+  void InitEffectCanvas(Node& parent);
+  void ReflectStatusIcon();
+  /// The names of its conditions, in one line.
+  static std::string GetDebuffText(const BattleUnit& unit);
+  Ref<HpBarDisp> hpBar;
+  Ref<UnitStatusIconList> unitStatusIconList;
+  Ref<TargetMarker> targetMarker;
+  Ref<IconEffect> iconEffect;
+  Ref<Node> m_EffectPool;
 
   // --- stats ---
   // Each stat has six layers: the base that never changes, values and rates that last until they are undone, values and

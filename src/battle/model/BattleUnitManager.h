@@ -174,8 +174,29 @@ class BattleUnitManager : public SingletonComponent<BattleUnitManager> {
   void ActiveTurnEndInit();
   void TurnDecreaseRecast(int32_t value);
 
+  // --- the units' objects, and how their conditions look: presentation/UnitStates.cpp ---
+  void AddUnitObject(const std::string& uniqueTag, Node& obj) { unitObjectDic[uniqueTag] = &obj; }
+  /// Null for a unit without one.
+  Node* GetUnitObject(std::string_view uniqueTag) const;
+  /// False, and a place far away, for a unit without an object.
+  bool GetUnitWorldPos(const BattleUnit& unit, Vec3& worldPos) const;
+  /// The effects of all conditions that the unit could get, hidden.
+  void GenerateStateObject(const BattleUnit& battleUnit);
+  /// Motion and effect of each unit on the field follow its strongest condition.
+  void ReflectUnitStateMotion(bool isForceStateEffect = false);
+  void VisibleUnitState(bool visible, const Units& units);
+  static RixDef::Unit::State getHigherPriorityState(const std::vector<RixDef::Unit::State>& stateArray);
+
  private:
   struct Registration;
+  struct StateEffectData {
+    RixDef::Unit::State state = RixDef::Unit::State::None;
+    std::map<RixDef::Unit::State, Ref<Node>> objects;
+    void Show(bool visible);
+  };
+
+  static void setUnitStateMotion(const std::string& uniqueTag, RixDef::Unit::State state);
+  void setUnitState(const std::string& uniqueTag, RixDef::Unit::State state);
 
   /// False when a resumed battle doesn't know the unit.
   bool InitUnit(const UnitPtr& unit, UnitType unitType, const UnitPtr& subUnit);
@@ -196,6 +217,8 @@ class BattleUnitManager : public SingletonComponent<BattleUnitManager> {
   std::vector<SortieData> sortieList;
   std::vector<DefeatData> defeatList;
   std::vector<ReviveData> reviveList;
+  std::map<std::string, Ref<Node>, std::less<>> unitObjectDic;
+  std::map<std::string, StateEffectData> m_UnitStateEffect;
 };
 
 }  // namespace Tessmoor::Rix::Battle

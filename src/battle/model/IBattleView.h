@@ -23,6 +23,8 @@ class IBattleView {
   virtual void BuildMap(Vec2 mapSize) {}
   /// The laid-out size of the chip grid.
   virtual Vec2 MapRectSize() { return {}; }
+  /// Where the chip lies, in the world or within the grid.
+  virtual Vec3 ChipPos(const Mapchip& chip, bool isLocal) { return {}; }
   virtual void ShowChipBase(const Mapchip& chip, bool animation) {}
   virtual void ShowChipAbove(const Mapchip& chip, bool animation) {}
   /// The marker of the chip's map effect, or none.

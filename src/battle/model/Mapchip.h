@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/events/MapchipEffect.h"
+#include "core/records/UnitRecords.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -15,6 +16,9 @@ class Mapchip {
     SupportImpact = 8,
     OtherMove = 16
   };
+
+  /// Ranges of such a skill are marked as attacks, others as support.
+  static bool IsAboveAttackKind(const Data::SkillCommon& skill, const SkillBase& skillClass);
 
   explicit Mapchip(Vec2 pos) : m_Pos(pos) {}
 

@@ -1,36 +1,22 @@
 #pragma once
-#include "battle/model/BattleUnit.h"
+#include "battle/model/BattleTypes.h"
 
 namespace Tessmoor::Rix::Battle {
 
-/// The figures of units on the field. There are none yet.
+/// Makes the objects of units below "CanvasRoot/UnitCanvas/Units". They begin inactive, far from the field.
+///
+/// A unit's object stands upright in the world at its feet, at scale 1, and is named by its tag. Its children are the
+/// model (a `Figure` that faces the camera), the widgets and the effect pool. A buddy's object is its model itself.
 class FieldUnit {
  public:
-  static void Instantiate(BattleUnit& unit) {}
-  static void InstantiateSubUnit(BattleUnit& mainUnit, BattleUnit& subUnit) {}
-  /// The marks of what ails or helps the unit.
-  static void GenerateStateObject(BattleUnit& unit) {}
+  static inline const Vec3 FieldUnitSize{48, 48, 1}, DirectionUnitSize{45, 45, 1};  // scales of a model
+  static inline const Vec3 DefaultUnitPos{5000, 0, 0};
 
-  /// Stands on its cell.
-  static void Idling(const BattleUnit& unit, Vec2 pos, float time) {}
-  /// Runs in from the side.
-  static void Sortie(const BattleUnit& unit, Vec2 pos, float offset, float time) {}
-  static void PlayMotion(const BattleUnit& unit, std::string_view motion) {}
-
-  static void VisibleUnitState(bool visible, const Units& units) {}
-  /// Motions and marks follow what the units carry.
-  static void ReflectUnitStateMotion(bool isForce = false) {}
-};
-
-/// How figures fade, fall and flee. Tasks end with what they show.
-class UnitEffect {
- public:
-  static void Alpha(const BattleUnit& unit, float value, float time) {}
-  static void White(const BattleUnit& unit, float time) {}
-  static Task<> Escape(BattleUnit& unit) { return {}; }
-  static void DefeatLoop(const BattleUnit& unit) {}
-  static Task<> Defeat(BattleUnit& unit) { return {}; }
-  static Task<> DefeatEnemy(Units units) { return {}; }
+  FieldUnit() = delete;
+  static Node& fieldUnitParent();
+  /// False when the unit's model isn't loaded: then the game starts anew.
+  static bool Instantiate(BattleUnit& battleUnit);
+  static bool InstantiateSubUnit(const BattleUnit& mainUnit, const BattleUnit& subUnit);
 };
 
 }  // namespace Tessmoor::Rix::Battle

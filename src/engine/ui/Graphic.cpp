@@ -212,12 +212,15 @@ bool Mask::Enter(PaintState& state) {
   const Rect area = state.Area();
   const Mat4 view = state.painter.View() * state.place;
   const Vec2 pixels = state.painter.Pixels();
-  auto toPixels = [&](Vec2 p) {
-    const Vec3 clip = view.Point(Vec3(p));
-    return Vec2{(clip.x + 1) / 2 * pixels.x, (clip.y + 1) / 2 * pixels.y};
-  };
-  const Vec2 a = toPixels(area.Min()), b = toPixels(area.Max());
-  state.painter.PushClip({std::min(a.x, b.x), std::min(a.y, b.y), std::fabs(b.x - a.x), std::fabs(b.y - a.y)});
+  // Turned or seen in perspective, it cuts at the upright box around its corners.
+  Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
+  for (Vec2 corner : {area.Min(), area.Max(), Vec2{area.x, area.Max().y}, Vec2{area.Max().x, area.y}}) {
+    const Vec3 clip = view.Point(Vec3(corner)) / std::max(view.Row(3, Vec3(corner), 1), 1e-3f);
+    const Vec2 at{(clip.x + 1) / 2 * pixels.x, (clip.y + 1) / 2 * pixels.y};
+    low = {std::min(low.x, at.x), std::min(low.y, at.y)};
+    high = {std::max(high.x, at.x), std::max(high.y, at.y)};
+  }
+  state.painter.PushClip({low.x, low.y, high.x - low.x, high.y - low.y});
   return true;
 }
 void Mask::Leave(const PaintState& state) { state.painter.PopClip(); }

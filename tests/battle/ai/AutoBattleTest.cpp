@@ -1,6 +1,7 @@
 // Two parties of sample characters fight without anybody at the controls.
 #include "AiTest.h"
 #include "battle/input/TargetAim.h"
+#include "battle/model/BattleParam.h"
 #include "tests/core/GameData.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -57,7 +58,7 @@ class AutoBattleTest : public AiTest {
       ++commands[npcs.GetSelectedCommand()];
     }
     EndTurn();
-    battle.GetWaitData(unit.UniqueTag())->Value += BattleManager::kWaitBase - unit.Agi();
+    battle.GetWaitData(unit.UniqueTag())->Value += BattleParam::kWaitBase - unit.Agi();
   }
 
   DataManager& player = Node::Make("DataManager").Add<DataManager>();

@@ -1,0 +1,27 @@
+"""The cells of the battle's grid, white, to be tinted. The field is seen from the side, so lines across are thicker."""
+from kit.draw import *
+
+atlas = Atlas("Mapchip")
+W, H = 100, 92
+
+
+def cell(inset, corner, fill, line, width):
+    return rect(
+        inset,
+        inset,
+        W - 2 * inset,
+        H - 2 * inset,
+        corner,
+        "#FFFFFF",
+        "#FFFFFF",
+        width,
+        f'fill-opacity="{fill}" stroke-opacity="{line}"',
+    )
+
+
+atlas.add("back", (W, H), cell(2, 4, 1, 0, 0))
+atlas.add("plain", (W, H), cell(2, 4, 0.07, 0.42, 2))
+atlas.add("filled", (W, H), cell(2.5, 4, 0.62, 1, 4))
+atlas.add("mini_line", (W, H), cell(9, 6, 0.22, 0.9, 5))
+atlas.add("mini_square", (W, H), cell(6, 6, 0.66, 1, 5))
+DRAWINGS = [atlas]

@@ -1,0 +1,155 @@
+#include "battle/presentation/BattleCameraManager.h"
+
+#include "app/TouchManager.h"
+#include "battle/model/BattleFieldManager.h"
+#include "battle/presentation/BattleImageManager.h"
+#include "engine/ui/Screen.h"
+#include "engine/view/CameraPicture.h"
+#include "engine/view/ImageEffect.h"
+#include "engine/view/Space.h"
+#include "ui/ScreenUtility.h"
+
+namespace Tessmoor::Rix::Battle {
+
+using CameraType = CameraParam::Type;
+
+namespace {
+
+constexpr std::pair<CameraType, const char*> kCameraNames[] = {
+    {CameraType::Main, "MainCamera"},
+    {CameraType::Stage, "FieldCamera"},
+    {CameraType::BackEffect, "BackEffectCamera"},
+    {CameraType::BackEffect2D, "BackEffect2DCamera"},
+    {CameraType::FrontEffect, "FrontEffectCamera"},
+    {CameraType::FrontEffect2D, "FrontEffect2DCamera"},
+    {CameraType::ForegroundEffect, "ForegroundEffectCamera"},
+    {CameraType::ForegroundEffect2D, "ForegroundEffect2DCamera"}};
+
+void SetBlur(MotionBlur* blur, bool enable, float amount) {
+  if (!blur) return;
+  blur->SetEnabled(enable);
+  blur->amount = amount;
+}
+
+template <class T>
+T* FindByName(const Node& root, std::string_view name) {
+  const Node* node = root.FindDeep(name);
+  return node ? node->Get<T>() : nullptr;
+}
+
+}  // namespace
+
+Vec3 CameraParam::GetCenterPos() {
+  const bool isTall = ScreenUtility::AspectRatioRate() >= ScreenUtility::kAspectRatio_3_2;
+  return isTall ? CENTER_POS + Vec3{0, 120, -30} : CENTER_POS;
+}
+
+BattleCameraManager::BattleCameraManager() = default;
+BattleCameraManager::~BattleCameraManager() = default;
+
+void BattleCameraManager::Init() {
+  for (const auto& [type, name] : kCameraNames) cameraDic[type] = battleCameraRoot->Find<Camera>(name);
+  cameraDic[CameraType::Background] = bgCamera;
+  directUICanvas = FindByName<Canvas>(GetNode(), "DirectUICanvas");
+  uiCamera = FindByName<Camera>(GetNode(), "UICamera");
+  SetPosition(CameraParam::GetCenterPos());
+  SwitchDirectionRender(false);
+  m_IsInit = true;
+}
+
+Camera* BattleCameraManager::GetCamera(CameraType type) const { return cameraDic.at(type).Get(); }
+
+void BattleCameraManager::SetAllEnabled(bool enabled) {
+  for (const auto& [type, camera] : cameraDic) camera->SetEnabled(enabled);
+  if (directUICanvas) directUICanvas->SetEnabled(enabled);
+  if (uiCamera) uiCamera->SetEnabled(enabled);
+}
+
+// --- moves ---
+
+Vec3 BattleCameraManager::GetPosition() const { return battleCameraRoot->WorldPosition(); }
+void BattleCameraManager::SetPosition(Vec3 pos) { battleCameraRoot->SetWorldPosition(pos); }
+Vec3 BattleCameraManager::GetLocalEulerAngles() const { return battleCameraRoot->Turn(); }
+
+Tween BattleCameraManager::MoveCameraPos(Vec3 movePos, float time) {
+  return WorldMoveTo(battleCameraRoot, movePos, time);
+}
+Tween BattleCameraManager::RotateCamera(Vec3 rotate, float time) { return TurnTo(battleCameraRoot, rotate, time); }
+Tween BattleCameraManager::MoveCamera(Vec3 movePos, float time, Ease ease, float delay) {
+  return MoveCameraPos(movePos, time).SetEase(ease).SetDelay(delay);
+}
+Tween BattleCameraManager::MovePathCamera(const std::vector<Vec3>& movePath, float time, PathType pathType, Ease ease,
+                                          float delay) {
+  return WorldMoveAlong(battleCameraRoot, movePath, time, pathType).SetEase(ease).SetDelay(delay);
+}
+
+Task<> BattleCameraManager::RotateAroundCamera(Vec3 pos, Vec3 direction, float power, float time) {
+  for (float elapsed = 0;;) {
+    const float delta = World::Get().GetClock().delta;
+    elapsed += delta;
+    TurnAround(*battleCameraRoot, pos, WorldTurnMatrix(*battleCameraRoot).Direction(direction), power * delta);
+    if (elapsed > time) co_return;
+    co_await NextFrame();
+  }
+}
+
+void BattleCameraManager::BattleCameraSlide() {
+  const BattleFieldManager& field = *BattleFieldManager::Instance();
+  const Vec3 middle = field.GetFieldObjCenterPos({0, 0}, field.mapSize());
+  const Vec2 half = field.mapRectSize() / 2;
+  const Vec3 slide = TouchManager::Instance()->GetSlideDistancePerFrame() / Screen::PixelsPerUnit();
+  const Vec3 pos = GetPosition();
+  const float pitch = GetLocalEulerAngles().x;
+  const float ahead = pitch == 90 ? 0 : pos.y / std::tan(pitch * kPi / 180);  // to the point that it looks at
+  SetPosition({std::clamp(pos.x - slide.x, middle.x - half.x, middle.x + half.x), pos.y,
+               std::clamp(pos.z - slide.y + ahead, middle.z - half.y, middle.z + half.y) - ahead});
+}
+
+void BattleCameraManager::SaveBackPos() { backPos = GetPosition(); }
+void BattleCameraManager::SaveBackRotate() { backRotate = WorldTurn(*battleCameraRoot); }
+void BattleCameraManager::BackMoveCameraPos(float time) {
+  BattleImageManager& images = *BattleImageManager::Instance();
+  images.MoveBackgroundPos(backPos.x, images.m_BgDefaultPos.y, time, Ease::OutQuad, 0);
+  MoveCameraPos(backPos, time);
+}
+void BattleCameraManager::BackRotateCamera(float time) { RotateCamera(backRotate, time); }
+
+// --- shakes and blur ---
+
+Tween BattleCameraManager::ShakeAllCamraSync(float time, float strength, int vibrato, float randomness) {
+  return Shake(battleCameraRoot, time, strength, vibrato, randomness);
+}
+
+Tween BattleCameraManager::ShakeCamera(float time, float strength, int vibrato, float randomness, CameraType type) {
+  // A shake that begins during another one would end beside the camera's place.
+  const Ref<Node> node = &GetCamera(type)->GetNode();
+  return Shake(node, time, strength, vibrato, randomness).OnComplete([node] { node->SetLocalPosition({}); });
+}
+
+void BattleCameraManager::SetMotionBlur(bool enable, float blurAmount, const std::vector<CameraType>& types) {
+  for (CameraType type : types) SetBlur(GetCamera(type)->Get<MotionBlur>(), enable, blurAmount);
+}
+
+void BattleCameraManager::SetMotionBlurAll(bool enable, float blurAmount) {
+  SetBlur(directionRenderMotionBlur, enable, blurAmount);
+}
+
+void BattleCameraManager::SwitchDirectionRender(bool directionRender) {
+  directionRenderCamera->SetEnabled(directionRender);
+  for (const auto& [type, camera] : cameraDic)
+    camera->SetTarget(directionRender ? directionRenderImage.Get() : nullptr);
+}
+
+void BattleCameraManager::EnableDirectionRenderImage(bool enable) { directionRenderImage->SetEnabled(enable); }
+
+void BattleCameraManager::ResetEffects() {
+  for (const auto& [type, camera] : cameraDic) {
+    SetBlur(camera->Get<MotionBlur>(), false, CameraParam::DefaultBlurAmount);
+    KillTweens(camera);
+    camera->GetNode().SetLocalPosition({});
+  }
+  SetMotionBlurAll(false, CameraParam::DefaultBlurAmount);
+  EnableDirectionRenderImage(true);
+}
+
+}  // namespace Tessmoor::Rix::Battle

@@ -1,0 +1,83 @@
+#include "battle/presentation/BattleView.h"
+
+#include "assets/ResourceManager.h"
+#include "base/Text.h"
+#include "battle/model/BattleAnimationManager.h"
+#include "battle/model/BattleFieldManager.h"
+#include "battle/model/BattleUnitManager.h"
+#include "battle/presentation/MapchipDisp.h"
+#include "engine/Tween.h"
+#include "engine/ui/Layout.h"
+
+namespace Tessmoor::Rix::Battle {
+
+using RixDef::Battle::kMapSizeMax;
+
+BattleView::BattleView() = default;
+BattleView::~BattleView() = default;
+
+void BattleView::OnDestroy() {
+  // The next scene's view may be in place already.
+  if (&Now() == this) Set(nullptr);
+}
+
+void BattleView::PreloadChara(int64_t mCharaId) {
+  ResourceManager& pictures = *ResourceManager::Instance();
+  Start(pictures.PreloadCharaIllustCutin(mCharaId));
+  Start(pictures.PreloadCharaIllustIcon(mCharaId));
+}
+
+void BattleView::BuildMap(Vec2 mapSize) {
+  for (const auto& chip : std::exchange(m_Chips, {})) Node::Destroy(&chip->GetNode());
+  Node& grid = m_Mapchips->GetNode();
+  const Vec2 cell = m_MapchipBase->GetNode().Size();
+  m_Mapchips->cell = cell;
+  m_Mapchips->columns = int(kMapSizeMax.x);
+  m_MapRectSize = cell * mapSize;
+  // A smaller map lies in the middle.
+  const Vec2 shift = cell * (kMapSizeMax - mapSize) / 2;
+  grid.SetSize(cell * kMapSizeMax);
+  grid.SetLocalPosition({shift.x, 0, shift.y});
+  for (int y = 0; y < kMapSizeMax.y; ++y) {
+    for (int x = 0; x < kMapSizeMax.x; ++x) {
+      Node& chip = Node::Instantiate(m_MapchipBase->GetNode(), &grid);
+      chip.SetName(Fill("{0}{1}_{2}", MapchipDisp::kNamePrefix, x, y));
+      chip.SetActive(true);
+      m_Chips.emplace_back(chip.Get<MapchipDisp>())->Init({float(x), float(y)});
+    }
+  }
+  Layout::Now(grid);
+}
+
+MapchipDisp& BattleView::Disp(const Mapchip& chip) const {
+  return *m_Chips.at(size_t(chip.Pos().y * kMapSizeMax.x + chip.Pos().x));
+}
+
+Vec3 BattleView::ChipPos(const Mapchip& chip, bool isLocal) {
+  const Node& node = Disp(chip).GetNode();
+  return isLocal ? node.LocalPosition() : node.WorldPosition();
+}
+
+void BattleView::ShowChipBase(const Mapchip& chip, bool animation) { Disp(chip).ChangeBase(chip.NowBase(), animation); }
+
+void BattleView::ShowChipAbove(const Mapchip& chip, bool animation) {
+  const auto [image, color] = MapchipDisp::Above(chip.NowAbove());
+  Disp(chip).ChangeAbove(m_AboveImages->ChildAt(int(image))->Get<Image>()->sprite, color, animation);
+}
+
+void BattleView::ShowChipEffect(const Mapchip& chip) { Disp(chip).ReflectEffectDisp(chip.Effect().kind()); }
+
+void BattleView::ShowAllChips(bool visible) {
+  for (const auto& chip : m_Chips) chip->SetVisible(visible);
+}
+
+void BattleView::ThrustAway(const BattleUnit& unit, Vec2 pos, float duration) {
+  Node* object = BattleUnitManager::Instance()->GetUnitObject(unit.UniqueTag());
+  if (!object) return;
+  const Vec3 place = BattleFieldManager::Instance()->GetFieldObjCenterPos(pos, unit.objSize);
+  WorldMoveTo(object, place, duration);
+}
+
+void BattleView::ReflectStatusIcon(BattleUnit& unit) {}
+
+}  // namespace Tessmoor::Rix::Battle

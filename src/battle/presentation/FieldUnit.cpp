@@ -1,0 +1,61 @@
+#include "battle/presentation/FieldUnit.h"
+
+#include "app/TransitionSceneManager.h"
+#include "assets/ResourceManager.h"
+#include "battle/model/BattleAnimationManager.h"
+#include "battle/model/BattleUnitManager.h"
+#include "battle/presentation/BattleCameraManager.h"
+#include "engine/figure/Figure.h"
+#include "engine/view/Layers.h"
+#include "ui/SmallWidgets.h"
+
+namespace Tessmoor::Rix::Battle {
+namespace {
+
+/// An inactive copy that faces the camera. Null when the model isn't there.
+Figure* CopyModel(int64_t mCharaId, Node& parent, Vec3 size) {
+  ResourceManager& resources = *ResourceManager::Instance();
+  const Node* source = resources.GetCharaModel(mCharaId);
+  if (!source || !source->Get<Figure>()) {
+    resources.UnloadCharaModel(mCharaId);
+    auto& scenes = *TransitionSceneManager::Instance();
+    scenes.Start(scenes.Transition(TransitionScene::Create("Logo")));
+    return nullptr;
+  }
+  Node& model = Node::Instantiate(*source, &parent);
+  model.SetLayerBelow(Layers::Number("Unit"));
+  model.SetScale(size);
+  model.GetOrAdd<Billboard>().m_Camera = BattleCameraManager::Instance()->GetCamera(CameraParam::Type::Main);
+  Figure* figure = model.Get<Figure>();
+  figure->SetSorting("Character", 0);
+  return figure;
+}
+
+}  // namespace
+
+Node& FieldUnit::fieldUnitParent() { return *BattleCameraManager::Instance()->Find("CanvasRoot/UnitCanvas/Units"); }
+
+bool FieldUnit::Instantiate(BattleUnit& battleUnit) {
+  Node& object = Node::Make(battleUnit.UniqueTag(), &fieldUnitParent());
+  object.SetLayer(Layers::Number("Unit"));
+  object.SetLocalPosition(DefaultUnitPos);
+  Figure* model = CopyModel(battleUnit.mCharaId, object, FieldUnitSize);
+  if (model) {
+    model->SetActive(true);
+    BattleUnitManager::Instance()->AddUnitObject(battleUnit.UniqueTag(), object);
+  }
+  // Only now, so that the widgets have had their creation hooks.
+  object.SetActive(false);
+  return model;
+}
+
+bool FieldUnit::InstantiateSubUnit(const BattleUnit& mainUnit, const BattleUnit& subUnit) {
+  Figure* model = CopyModel(subUnit.mCharaId, fieldUnitParent(), DirectionUnitSize);
+  if (!model) return false;
+  model->GetNode().SetName("Sub_" + mainUnit.UniqueTag());
+  model->GetNode().SetLocalPosition(DefaultUnitPos);
+  model->SetMotion("idling", true);
+  return true;
+}
+
+}  // namespace Tessmoor::Rix::Battle
