@@ -26,6 +26,18 @@ struct BattlePlace {
   std::vector<Battle::FieldEffect> effects;
 };
 
+/// A row of data/battle/stages.json; data/source/battles.py explains it.
+struct BattleStage {
+  int32_t id = 0;
+  int64_t leader = 0;
+  int64_t buddy = 0;
+  bool escapes = false;
+  std::vector<int64_t> latecomers;
+  std::vector<int32_t> personalities;
+  std::vector<Battle::BattleStoryData> stories;
+  std::vector<Data::MClanCircleLv> circles;
+};
+
 /// A row of data/battle/tutorial.json.
 struct TutorialUnit {
   std::string id;
@@ -37,12 +49,13 @@ struct TutorialUnit {
 
 }  // namespace LocalServer
 
-template struct Tessmoor::Rix::Describes<LocalServer::BattlePlace, LocalServer::TutorialUnit>;
+template struct Tessmoor::Rix::Describes<LocalServer::BattlePlace, LocalServer::BattleStage, LocalServer::TutorialUnit>;
 
 namespace LocalServer {
 namespace {
 
 constexpr size_t kMaxEnemies = 5;
+constexpr int32_t kPartySize = 5;
 
 const Data::M_quest_stage* FindStage(const State& state, int32_t id) {
   const Data::M_quest_stage* stage = Master<Data::M_quest_stage>(state).Find(id);
@@ -64,10 +77,17 @@ struct BattleId {
 
 // --- the enemies of a stage ---
 
+const BattleStage& SpecialsOf(const State& state, const Data::M_quest_stage& stage) {
+  static const BattleStage none;
+  const BattleStage* found = Sample<BattleStage>(state, "battle/stages.json").Find(stage.id);
+  return found ? *found : none;
+}
+
 struct Lineup {
   std::vector<Battle::EnemyUnitParam> params;
   std::vector<Battle::EnemyAppearance> appearances;
-  std::vector<UnitPtr> units;
+  std::vector<UnitPtr> units, buddies;
+  std::vector<Battle::PlayerUnitCoopSkill> coopSkills;
 };
 
 Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_quest_stage& stage,
@@ -76,15 +96,29 @@ Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_
   const int32_t level = 1 + (stage.difficulty - 1) * 4, rare = std::min(1 + stage.difficulty / 3, 5);
   const size_t num = std::min(size_t(2 + stage.difficulty / 2), kMaxEnemies) + isLast;
   const auto& items = Master<Data::M_item>(state);
-  Lineup lineup;
-  for (size_t i = 0; i < num; ++i) {
-    const bool isBoss = isLast && i + 1 == num;
-    const int64_t chara = isBoss ? place.boss : place.crowd[i % place.crowd.size()];
+  const BattleStage& special = SpecialsOf(state, stage);
+  const auto make = [&](const std::string& id, int64_t chara) {
     const int64_t unitId = chara * 10 + rare;
+    return builder.Make({.id = id, .m_unit_id = unitId, .exp = builder.ExpOf(unitId, level)});
+  };
+  Lineup lineup;
+  for (size_t i = 0; i < num + special.latecomers.size(); ++i) {
+    const bool isBoss = isLast && i + 1 == num, isLate = i >= num;
+    const int64_t chara = isBoss                     ? place.boss
+                          : isLate                   ? special.latecomers[i - num]
+                          : i == 0 && special.leader ? special.leader
+                                                     : place.crowd[i % place.crowd.size()];
     const std::string id = "e" + std::to_string(i + 1);
-    lineup.units.push_back(builder.Make({.id = id, .m_unit_id = unitId, .exp = builder.ExpOf(unitId, level)}));
+    lineup.units.push_back(make(id, chara));
     Battle::EnemyUnitParam param{
         .uniqueTag = id, .aiPersonality = 1, .gil = 40 * level, .mana = 20 * level, .isBoss = isBoss};
+    if (!special.personalities.empty()) param.aiPersonality = special.personalities[i % special.personalities.size()];
+    param.isEscape = i == 0 && special.escapes;
+    if (i == 0 && special.buddy) {
+      param.subUniqueTag = id + "b";
+      const UnitPtr& buddy = lineup.buddies.emplace_back(make(param.subUniqueTag, special.buddy));
+      if (auto coop = builder.MakeCoopSkill(*lineup.units[0], *buddy)) lineup.coopSkills.push_back(std::move(*coop));
+    }
     if (!place.drops.empty() && i % 2 == 0) {
       const int32_t item = place.drops[i / 2 % place.drops.size()];
       param.dropItem = std::make_shared<Battle::EnemyUnitParam::DropItem>(
@@ -93,7 +127,8 @@ Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_
     lineup.params.push_back(param);
     using Condition = Battle::EnemyAppearance::Condition;
     const Vec2 pos = {float(i % 2), float((i * 2 + 1) % size_t(mapSize.y))};
-    lineup.appearances.push_back({id, int32_t(isBoss ? Condition::Defeat : Condition::Init), isBoss ? "e1" : "", pos});
+    const Condition condition = isLate ? Condition::MultipleDefeat : isBoss ? Condition::Defeat : Condition::Init;
+    lineup.appearances.push_back({id, int32_t(condition), isLate ? "e1,e2" : isBoss ? "e1" : "", pos});
   }
   return lineup;
 }
@@ -118,12 +153,39 @@ const BattlePlace& FindPlace(const State& state, const Data::M_quest_stage& stag
   throw std::runtime_error("nobody fights at " + std::to_string(stage.battle_background_id));
 }
 
+/// Null when the player has no such unit. `mark` goes before its id: those of two players may be the same.
+UnitPtr MakeOwned(const BattleUnits& builder, const PlayerAccount& account, const std::string& id,
+                  const std::string& mark = "") {
+  const auto owned = std::ranges::find(account.units, id, &Data::T_Unit::id);
+  if (id.empty() || owned == account.units.end()) return nullptr;
+  Data::T_Unit row = *owned;
+  row.id = mark + id;
+  return builder.Make(row, account.arms);
+}
+
+/// Null when none was chosen. Only what another player lends can be had.
+std::shared_ptr<Battle::SuppoterUnit> Borrow(Call& call, const BattleUnits& builder,
+                                             const RequestGetBattleInitData& asked) {
+  const auto& chosen = asked.select_supporter;
+  if (!chosen || chosen->main_unit_id.empty()) return nullptr;
+  const PlayerAccount* lender = FindMember(call.state, chosen->t_member_id);
+  const auto isChosen = [&](const Data::TSupporter& lent) {
+    return lent.main_unit_id == chosen->main_unit_id && lent.sub_unit_id == chosen->sub_unit_id;
+  };
+  if (!lender || lender == call.account || std::ranges::none_of(lender->supporters, isChosen) || chosen->party_no < 1 ||
+      chosen->party_no > kPartySize) {
+    throw Answer::Http(400);
+  }
+  return std::make_shared<Battle::SuppoterUnit>(
+      Battle::SuppoterUnit{chosen->party_no, MakeOwned(builder, *lender, chosen->main_unit_id, "s"),
+                           MakeOwned(builder, *lender, chosen->sub_unit_id, "s")});
+}
+
+/// The supporter stands in the place of whoever has its slot.
 void JoinParty(Battle::BattleInitData& battle, const State& state, const BattleUnits& builder,
                const PlayerAccount& account, const Data::TParty& party, const Data::M_quest_stage& stage) {
-  const auto make = [&](const std::string& id) -> UnitPtr {
-    const auto row = std::ranges::find(account.units, id, &Data::T_Unit::id);
-    return id.empty() || row == account.units.end() ? nullptr : builder.Make(*row, account.arms);
-  };
+  const auto make = [&](const std::string& id) { return MakeOwned(builder, account, id); };
+  const auto& supporter = battle.suppoterUnit;
   const auto& cells = Master<Data::M_battle_player_appearance_pos>(state);
   std::vector<Vec2> starts;
   for (const auto& cell : cells) {
@@ -133,7 +195,7 @@ void JoinParty(Battle::BattleInitData& battle, const State& state, const BattleU
   }
   for (const Data::PartyUnit& place : party.main_units) {
     const UnitPtr unit = make(place.id);
-    if (!unit) continue;
+    if (!unit || (supporter && supporter->no == place.no)) continue;
     battle.playerUnits.push_back(unit);
     battle.playerUnitParams.push_back({unit->uniqueTag, place.no, false});
     battle.playerAppearances.push_back({unit->uniqueTag, starts.at(battle.playerAppearances.size())});
@@ -143,6 +205,12 @@ void JoinParty(Battle::BattleInitData& battle, const State& state, const BattleU
     battle.playerUnits.push_back(buddy);
     battle.playerUnitParams.push_back({buddy->uniqueTag, place.no, true});
     if (auto coop = builder.MakeCoopSkill(*unit, *buddy)) battle.playerUnitCoopSkill.push_back(std::move(*coop));
+  }
+  if (!supporter) return;
+  battle.playerAppearances.push_back({supporter->mainUnit->uniqueTag, starts.at(battle.playerAppearances.size())});
+  if (!supporter->subUnit) return;
+  if (auto coop = builder.MakeCoopSkill(*supporter->mainUnit, *supporter->subUnit)) {
+    battle.playerUnitCoopSkill.push_back(std::move(*coop));
   }
 }
 
@@ -163,9 +231,14 @@ Answer GetBattle(Call& call) {
   battle->mEventId = asked->m_event_id;
   battle->itemIds = asked->item_ids;
   battle->partyNo = party->no;
+  battle->suppoterUnit = Borrow(call, builder, *asked);
+  battle->battleStory = SpecialsOf(call.state, *stage).stories;
+  battle->clanCircleLvs = SpecialsOf(call.state, *stage).circles;
   JoinParty(*battle, call.state, builder, *call.account, *party, *stage);
   Lineup lineup = MakeLineup(call.state, builder, *stage, place, battle->mapSize);
   battle->enemyUnits = std::move(lineup.units);
+  battle->enemySubUnits = std::move(lineup.buddies);
+  battle->enemyUnitCoopSkill = std::move(lineup.coopSkills);
   battle->enemyUnitParams = std::move(lineup.params);
   battle->enemyAppearances = std::move(lineup.appearances);
   const auto isInside = [&](Vec2 pos) { return pos.x < battle->mapSize.x - 2 && pos.y < battle->mapSize.y; };

@@ -10,6 +10,7 @@ sys.dont_write_bytecode = True
 sys.path.insert(0, str(HERE / 'source'))
 
 import arms  # noqa: E402
+import battles  # noqa: E402
 import items  # noqa: E402
 import quests  # noqa: E402
 import start  # noqa: E402
@@ -50,6 +51,7 @@ def main():
         write(HERE / 'master' / f'{name}.json', rows)
     write(HERE / 'player' / 'start.json', start.common_data(master))
     write(HERE / 'stories.json', stories.rows(master))
+    write(HERE / 'battle' / 'stages.json', battles.rows(master))
     write(HERE / 'characters.json', looks())
     write(HERE / 'places.json', [{'id': i, 'name': name, 'description': text} for i, (name, text, _) in quests.PLACES.items()])
 

@@ -155,7 +155,7 @@ TYPES = '''
 1001102 byBuffs P ConditionBuffNum
 1001202 byDebuffs P ConditionDebuffNum
 1001303 damageBleed P AttackRange
-1001403 damage P AttackRange 130+12
+1001403 damage P AttackRange 130+12 @14
 1001602 multi P AttackSingle 65+5 4
 1001702 damageAway P AttackSingle
 1001802 damageDefDown P AttackSingle
@@ -164,7 +164,7 @@ TYPES = '''
 1002101 gather M BuffSelf
 1002202 damage M AttackSingle
 1002302 attackStun M AttackSingle
-1002405 heal - HealSingleSmall 100+12
+1002405 heal - HealSingleSmall 100+12 @17
 1002502 charm M AttackSingleBomb
 1002601 hpForPower M BuffSelf
 1002702 byBuffs M ConditionBuffNum
@@ -204,7 +204,7 @@ TYPES = '''
 1006506 speedUp - BuffRange
 1006606 guard - BuffRange
 1006702 byHp P AttackSingle
-1006806 powerUp P BuffRange
+1006806 powerUp P BuffRange @12
 1006907 bothPowerUp - PowerUpAll
 1007007 guard - BuffAll 2 20+4
 1007104 damageStun P AttackAll 110+10 25+5 1
@@ -212,23 +212,23 @@ TYPES = '''
 1007204 damageAway P AttackAll 110+10
 1007307 guardHealUp - BuffAll
 1007403 damagePdefDown P AttackRange
-1007404 damagePdefDown P AttackAll 110+10 2 12+3
+1007404 damagePdefDown P AttackAll 110+10 2 12+3 @9
 1007501 heal - HealSelf 140+15
 1007605 powerUp M BuffSingle 3 30+5
 1007706 powerUp M BuffRange
-1007806 heal - HealRange 110+12
+1007806 heal - HealRange 110+12 @15
 1007903 damageStun M AttackRange
 1008002 byHp M AttackSingle
 1008104 damageStun M AttackAll 110+10 25+5 1
 1008203 damageAway M AttackRange 115+10
 1008204 damageAway M AttackAll 110+10
 1008303 damageMdefDown M AttackRange
-1008304 damageMdefDown M AttackAll 110+10 2 12+3
+1008304 damageMdefDown M AttackAll 110+10 2 12+3 @10
 1008405 regene - BuffSingle
 1008511 healPlace - SetMapEffect
 1008605 heal - HealSingle 150+18
 1008707 heal - HealAll 120+14
-1008807 healUp - BuffAll
+1008807 healUp - BuffAll @13
 1008906 regene - BuffRange
 1009007 revive - Revive
 1009106 hpUpHeal - HealRange
@@ -247,7 +247,7 @@ TYPES = '''
 1010206 release - DebuffReleaseRange
 1010306 sureHit - BuffRangeSurehit
 1010307 sureHit - BuffAllSurehit
-1010406 debuffBarrier - BuffRange
+1010406 debuffBarrier - BuffRange @16
 1010407 debuffBarrier - BuffAll
 1010506 debuffShorten - DebuffReleaseRange
 1010507 debuffShorten - DebuffReleaseAll
@@ -279,7 +279,7 @@ TYPES = '''
 1012804 releaseBuff - BuffReleaseAll
 1012903 silent - DebuffRange 45+6 2
 1013003 sleep - DebuffRange 40+6 1
-1013103 poison - DebuffRange 55+6 3
+1013103 poison - DebuffRange 55+6 3 @14
 1013203 deadlyPoison - DebuffRange 40+6 3
 1013303 cursed - DebuffRange 50+6 2
 1013403 stone - DebuffRange 18+4
@@ -359,7 +359,8 @@ TYPES = '''
 '''
 
 TARGETS = {1: '自分', 2: '敵1体', 3: '周囲の敵', 4: '敵全体', 5: '味方1体', 6: '自分と周囲の味方', 7: '味方全体',
-           8: '横一列の敵', 11: '選んだマス'}
+           8: '横一列の敵', 9: '奇数列の敵', 10: '偶数列の敵', 11: '選んだマス', 12: '周囲の味方', 13: '自分以外の味方全体',
+           14: '選んだ範囲の敵', 15: '選んだ範囲の味方', 16: '選んだ範囲の自分以外の味方', 17: '自分か味方1体'}
 LEVELS = 6  # a cooperation skill's level is the sum of two secret skills' levels
 
 
@@ -380,7 +381,8 @@ class SkillType:
     def __init__(self, line, sort):
         number, pattern, attack, ai, *rest = line.split()
         self.id, self.sort, self.ai = int(number), sort, AI[ai]
-        self.target = self.id % 100
+        # The number ends with the usual kind of targets; "@14" gives it another.
+        self.target = int(rest.pop()[1:]) if rest and rest[-1][0] == '@' else self.id % 100
         self.category, usual, text = PATTERNS[pattern]
         stats = ''.join(word[1:] for word in rest if word[0] == '=')
         self.values = ' '.join(word for word in rest if word[0] != '=') or usual

@@ -132,13 +132,6 @@ def effect_params(kind):
     return {f'effectParams{n + 1}': values for n, values in enumerate(skilltypes.levels(kind.values))}
 
 
-def direction(kind):
-    """The presentation of a computer-controlled unit's skill: sword, spell, both over an area, help, harm."""
-    if kind.attack:
-        return kind.attack + (0 if kind.target == 2 else 2)
-    return 6 if kind.target in (2, 3, 4, 8) else 5
-
-
 def active_skill(number, slot, skill, element):
     kind = skilltypes.ALL[skill[0]]
     attack, _, impact = skill[1].partition('.')
@@ -147,7 +140,7 @@ def active_skill(number, slot, skill, element):
             'impactRange': int(impact or 0), 'weights': [weight - 10 * lv for lv in range(skilltypes.LEVELS)],
             'attackTypes': [element] if kind.category == skilltypes.ATTACK else [], **effect_params(kind),
             'recasts': [recast - (100 * lv if recast > 9 else lv // 2) if recast else 0 for lv in range(skilltypes.LEVELS)],
-            'directId': direction(kind)}
+            'directId': number}
 
 
 def passive_skill(number, skill):

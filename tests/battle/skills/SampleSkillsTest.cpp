@@ -42,7 +42,7 @@ class Trial : public SkillsTest {
     if (!skillClass) return Report("no class");
 
     battle.SetTapPosLog(BattleManager::TapPosKind::SelectTarget, {0, 0});
-    const Units targets = units.GetSelectableUnit(unit, *skillClass, std::max(skillClass->SkillRange(), 1));
+    const Units targets = units.GetSelectableUnit(unit, Vec2{4, 3}, *skillClass, std::max(skillClass->SkillRange(), 1));
     if (targets.empty() && skill.TargetKind() != TargetKind::Map) return Report("nobody to aim at");
     skillClass->GetDescription(unit);
     Use(kind, targets);

@@ -1,0 +1,45 @@
+"""What is special in the battles of single stages.
+
+leader         takes the place of the first enemy     buddy       stands behind the leader
+escapes        the first enemy flees instead of dying  latecomers  enter when the first two have both fallen
+personalities  of the enemies in turn: 1 combative, 2 fearful, 3 careful
+circles        the player's clan facilities, which count in the war: kind, level, tenths of a percent
+stories        trigger (1 on an enemy, 2 on a friend), who acts, on whom, and a text as in stories.py
+"""
+
+import stories
+from units import enemy_id
+
+SHADOW, TANUKI = enemy_id(16), enemy_id(6)
+
+STAGES = {
+    10010302: dict(leader=SHADOW, escapes=True, stories=[(1, 1000, SHADOW, '''
+> at 29910003, come 1000 4 right, come 12000 2 left, call 12000 影写しのオボロ
+1000 anger! 宵鐘の音を、返してください！
+12000 calm 俺はただの影だ。斬りたければ、斬ってみろ。
+''')]),
+    10020101: dict(stories=[(2, 2000, 1000, '''
+> at 29910004, come 2000 2 left, come 1000 4 right
+2000 smile 怪我は隠さないで、と言いましたよね。
+1000 sorrow ……ごめんなさい。
+''')]),
+    10020102: dict(latecomers=[enemy_id(5), enemy_id(8)]),
+    30010201: dict(leader=TANUKI, escapes=True, personalities=[2, 1, 3]),
+    60010102: dict(leader=20000, buddy=6000),
+    70010102: dict(circles=[(4, 3, 60), (5, 2, 40), (6, 2, 40)]),
+    70010103: dict(leader=12000, buddy=1000, circles=[(4, 5, 100), (5, 5, 100), (6, 5, 100)]),
+}
+
+
+def rows(master):
+    names = {row['id']: row['name'] for row in master['m_chara']}
+    titles = {row['id']: row['title'] for row in master['m_quest_stage']}
+    found = []
+    for stage, special in STAGES.items():
+        told = [{'id': stage * 10 + n, 'storyTrigger': trigger, 'actorBaseCharaId': actor, 'targetBaseCharaId': target,
+                 'storyData': {'id': stage * 10 + n, 'title': titles[stage], 'summary': '',
+                               'storyLineData': stories.lines(stage, '#' + text, names)}}
+                for n, (trigger, actor, target, text) in enumerate(special.get('stories', []), 5)]
+        circles = [{'m_clan_circle_id': kind, 'lv': lv, 'add_value': value} for kind, lv, value in special.get('circles', [])]
+        found.append({'id': stage, **special, 'stories': told, 'circles': circles})
+    return found

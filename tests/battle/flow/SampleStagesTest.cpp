@@ -1,0 +1,109 @@
+// The stages of the sample data that have something special, played by the computer.
+#include "app/TransitionSceneManager.h"
+#include "battle/model/BattleFieldManager.h"
+#include "battle/model/BattleManager.h"
+#include "battle/model/BattleRequest.h"
+#include "battle/model/BattleUnitManager.h"
+#include "localserver/Players.h"
+#include "localserver/Server.h"
+#include "storage/SaveDataManager.h"
+#include "tests/Game.h"
+
+namespace Tessmoor::Rix::Battle {
+namespace {
+
+class SampleStagesTest : public GameTest {
+ protected:
+  SampleStagesTest() {
+    Start();
+    request.main_party_no = 1;
+  }
+  void Enter(int32_t stage) {
+    request.stage_id = stage;
+    SaveDataManager& store = *SaveDataManager::Instance();
+    store.BinaryCacheSave(SaveKeys::KEY_BATTLE_PREPARE_DATA, request, 36000);
+    store.BinarySave(SaveKeys::KEY_BINARY_BATTLE_AUTO, int32_t(1));
+    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+    scenes.Start(scenes.Transition(TransitionScene::Create("Battle")));
+  }
+  void Begin(int32_t stage) {
+    Enter(stage);
+    WaitFor("the first turn", [] { return BattleManager::Instance() && BattleManager::Instance()->ActiveUnit(); });
+  }
+  /// Stories are tapped through.
+  ResultSendData Finish() {
+    for (int second = 0; second < 900 && Calls().find("battle/result") == std::string::npos; ++second) {
+      if (Top() == "PlayStory") TapAt({480, 300});
+      Wait(1);
+    }
+    return LastSent<ResultSendData>("battle/result");
+  }
+  void ChooseSupporter() {
+    server.Change([&](LocalServer::State& state) {
+      const auto& lender = LocalServer::SamplePlayers(state).back();
+      *request.select_supporter = {.t_member_id = lender.member.id,
+                                   .party_no = 2,
+                                   .main_unit_id = lender.supporters.at(0).main_unit_id,
+                                   .sub_unit_id = lender.supporters.at(0).sub_unit_id};
+    });
+  }
+  static BattleUnitManager& Units() { return *BattleUnitManager::Instance(); }
+
+  RequestGetBattleInitData request = RequestGetBattleInitData::Make();
+};
+
+TEST_F(SampleStagesTest, ASupporterTakesASlotAndLatecomersEnter) {
+  ChooseSupporter();
+  Begin(10020102);
+  const std::string tag = "s" + request.select_supporter->main_unit_id;
+  EXPECT_EQ(Units().CountUnit(UnitType::Player), 5);
+  EXPECT_TRUE(Units().GetSubUnit(tag));
+  const BattleFieldManager& field = *BattleFieldManager::Instance();
+  EXPECT_TRUE(field.IsPosFieldOut(field.GetUnitPos(*Units().GetUnit("e6"))));
+  EXPECT_THAT(Finish().defeatEnemyIds, testing::Contains("e6"));
+}
+
+TEST_F(SampleStagesTest, OnlyWhatIsLentCanBeBorrowed) {
+  ChooseSupporter();
+  std::swap(request.select_supporter->main_unit_id, request.select_supporter->sub_unit_id);
+  Enter(10020102);
+  WaitFor("the refusal", [&] { return HasError(); });
+}
+
+TEST_F(SampleStagesTest, EnemiesOfEveryPersonalityFightAndTheLeaderEscapes) {
+  Begin(30010201);
+  EXPECT_EQ(Units().GetUnit("e3")->personality, BattleNpcParam::Personality::Careful);
+  EXPECT_TRUE(Finish().victoryFlg);
+  EXPECT_TRUE(Units().GetUnit("e1")->IsEscaped());
+}
+
+TEST_F(SampleStagesTest, TheWarHasAnEnemyPairAndClanBonuses) {
+  Begin(70010103);
+  EXPECT_TRUE(Units().GetUnit("e1")->GetSkillClass(SkillParam::Owner::Main, RixDef::Skill::Kind::Coop));
+  EXPECT_THAT(BattleManager::Instance()->GetClanCircleData(UnitType::Player), testing::SizeIs(3));
+  Finish();
+}
+
+TEST_F(SampleStagesTest, TheComputerAimsFreeAreas) {
+  server.Change([](LocalServer::State& state) {
+    auto& units = LocalServer::AllPlayers(state).front()->units;
+    size_t i = 0;
+    for (int64_t id : {170003, 110003, 85003, 155003, 190003}) {
+      units.at(i).m_unit_id = id;
+      units.at(i++).exp = 9000;
+    }
+  });
+  Begin(10020203);
+  const auto used = Finish().battleLog.usage_skill_count_list;
+  const auto gunner = std::ranges::find_if(used, [](const auto& row) { return row.unique_tag.ends_with("u1"); });
+  ASSERT_NE(gunner, used.end());
+  EXPECT_GT(gunner->special2, 0) << "his rock fall";
+}
+
+TEST_F(SampleStagesTest, AStoryIsToldInsideTheBattle) {
+  Begin(10010302);
+  EXPECT_THAT(Finish().alreadyReadStoryIds, testing::ElementsAre(100103025));
+}
+
+}  // namespace
+}  // namespace Tessmoor::Rix::Battle
