@@ -20,7 +20,6 @@
 #include "battle/presentation/BattleView.h"
 #include "battle/presentation/MapchipDisp.h"
 #include "battle/ui/BattleButtonManager.h"
-#include "battle/ui/BattleParts.h"
 #include "battle/ui/BattleUIManager.h"
 #include "battle/ui/BattleUIStateManager.h"
 
@@ -51,9 +50,7 @@ void RegisterBattleTypes() {
   Types::Add<BattleUIManager>("Battle.BattleUIManager");
   Types::Add<BattleUIStateManager>("Battle.BattleUIStateManager");
   Types::Add<BattleButtonManager>("Battle.BattleButtonManager");
-  Types::Add<HpBarDisp>("Battle.HpBarDisp");
-  Types::Add<UnitStatusIconBalloon>("Battle.UnitStatusIconBalloon");
-  Types::Add<UnitStatusIconList>("Battle.UnitStatusIconList");
+  RegisterBattleWidgetTypes();
 }
 
 }  // namespace Tessmoor::Rix

@@ -1,5 +1,7 @@
 #pragma once
-#include "battle/ui/BattleParts.h"
+#include "battle/ui/HpBarDisp.h"
+#include "battle/ui/UnitStatusIconBalloon.h"
+#include "battle/ui/UnitStatusIconList.h"
 #include "ui/CommonSelectable.h"
 
 namespace Tessmoor::Rix {

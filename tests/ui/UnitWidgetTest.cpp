@@ -184,7 +184,7 @@ TEST_F(UnitWidgetTest, TheDialogKnowsCombatants) {
   ASSERT_TRUE(Load([&] { return dialog.IsShowedDetail(); }));
   Wait(0.5);
   Shot("unitdetail_enemy");
-  EXPECT_NEAR(dialog.ModalObject()->GetNode().FindDeep("Main")->Get<Image>()->fill, 0.25f, 0.01f);
+  EXPECT_NEAR(dialog.ModalObject()->GetNode().FindDeep("Main")->Size().x, 160 / 4, 1);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "battle/model/BattleEntityManager.h"
 #include "battle/model/BattleUnitManager.h"
 #include "battle/presentation/BattleEffectManager.h"
+#include "battle/presentation/BattleStartEffect.h"
 #include "battle/ui/BattleUIManager.h"
 #include "battle/ui/BattleUIStateManager.h"
 #include "media/SoundManager.h"
@@ -26,7 +27,8 @@ struct BattleStart::StartEffect : RoutineBase {
     co_await While([] { return SoundManager::Instance()->IsPlayJingle(); });
     BattleEffectManager& effects = *BattleEffectManager::Instance();
     effects.battleTitleEffect().Hide();
-    Battle::BattleStartEffect& banner = effects.battleStartEffect();
+    Battle::BattleStartEffect& banner =
+        *effects.GetNode().GetScene()->Roots()[0]->GetBelow<Battle::BattleStartEffect>(true);
     banner.SetVisible(true);
     banner.Play();
     co_await SoundManager::Instance()->PlayBgm(BattleManager::Instance()->bgm);

@@ -20,6 +20,12 @@ struct NumEffectInfo {
 
   /// Takes the other one's kind.
   void Add(const NumEffectInfo& src);
+
+  bool IsDamage() const { return effectKind == RixDef::Battle::NumEffect::Damage || IsCriticalDamage(); }
+  bool IsHeal() const { return effectKind == RixDef::Battle::NumEffect::Heal || IsCriticalHeal(); }
+  bool IsCritical() const { return IsCriticalDamage() || IsCriticalHeal(); }
+  bool IsCriticalDamage() const { return effectKind == RixDef::Battle::NumEffect::DamageCritical; }
+  bool IsCriticalHeal() const { return effectKind == RixDef::Battle::NumEffect::HealCritical; }
 };
 
 struct IconEffectInfo {
@@ -33,7 +39,7 @@ struct IconEffectInfo {
 
 struct MapEffectInfo {
   RixDef::Battle::MapEffectId effectId = RixDef::Battle::MapEffectId::None;
-  Vec2 pos;
+  Vec2 pos{std::numeric_limits<float>::lowest(), std::numeric_limits<float>::lowest()};  // `kFiledOutPos`: no cell
 };
 
 /// A passive skill that has fired.

@@ -1,36 +1,17 @@
 #pragma once
 #include "base/SingletonComponent.h"
+#include "battle/presentation/BattleTitleEffect.h"
 
 namespace Tessmoor::Rix::Battle {
 
-/// The stage's title and a progress bar, while the battle is loaded.
-class BattleTitleEffect {
- public:
-  void Show() {}
-  void Play(const std::string& episodeTitle) {}
-  void Hide() {}
-  void SetMaxLoadingProgress(int32_t max) {}
-  void SetNowLoadingProgress(int32_t now, float time) {}
-};
-
-/// The banner that opens a battle.
-class BattleStartEffect {
- public:
-  void SetVisible(bool visible) {}
-  void Play() {}
-  bool IsFinish() const { return true; }
-};
-
-/// The battle's banners. They show nothing yet.
+/// The way to the title banner. The template "Prefabs/Battle/BattleEffectManager" has both, and a camera of their own.
 class BattleEffectManager : public SingletonComponent<BattleEffectManager> {
  public:
-  void Init() {}
-  BattleTitleEffect& battleTitleEffect() { return m_BattleTitleEffect; }
-  BattleStartEffect& battleStartEffect() { return m_BattleStartEffect; }
+  void Init() { m_BattleTitleEffect = GetNode().GetBelow<BattleTitleEffect>(true); }
+  BattleTitleEffect& battleTitleEffect() const { return *m_BattleTitleEffect; }
 
  private:
-  BattleTitleEffect m_BattleTitleEffect;
-  BattleStartEffect m_BattleStartEffect;
+  Ref<BattleTitleEffect> m_BattleTitleEffect;
 };
 
 }  // namespace Tessmoor::Rix::Battle
