@@ -38,7 +38,7 @@ Answer Answer::Refuse(int status, const std::string& message) {
   return Error(status, message, RixDef::ErrorModal::kButtonPatternClose);
 }
 Answer Answer::Refuse(const std::string& message) {
-  return Refuse(static_cast<int>(ResponseStatus::ERROR_VALIDATE), message);
+  return Refuse(static_cast<int>(ResponseStatus::ERROR_DEFAULT), message);
 }
 
 std::string SampleFolder() {
@@ -54,8 +54,8 @@ std::string SampleFolder() {
 
 std::optional<Fault> Fault::Parse(const std::string& text) {
   static const std::map<std::string, Fault::Kind> kKinds = {
-      {"drop", Drop},       {"slow", Slow},     {"hash", WrongHash}, {"damaged", DamagedBody},
-      {"http", HttpStatus}, {"app", AppStatus}, {"token", NoToken},  {"lost", Lost}};
+      {"drop", Drop},     {"slow", Slow},     {"hash", WrongHash}, {"damaged", DamagedBody}, {"http", HttpStatus},
+      {"app", AppStatus}, {"token", NoToken}, {"lost", Lost},      {"refuse", Refusal}};
   const size_t at = std::min(text.find('@'), text.size()), colon = std::min(text.find(':'), at);
   const auto kind = kKinds.find(text.substr(0, colon));
   if (kind == kKinds.end()) return std::nullopt;
@@ -199,9 +199,11 @@ struct Server::Inside {
   void AnswerGame(Call& call, const httplib::Request& request, const std::optional<Fault>& fault,
                   httplib::Response& response) {
     const auto is = [&](Fault::Kind kind) { return fault && fault->kind == kind; };
-    Answer answer = Run(call, request, is(Fault::HttpStatus) || is(Fault::AppStatus) || is(Fault::UnuseModal));
+    Answer answer = Run(call, request,
+                        is(Fault::HttpStatus) || is(Fault::AppStatus) || is(Fault::UnuseModal) || is(Fault::Refusal));
     if (is(Fault::HttpStatus)) answer.httpStatus = fault->value;
     if (is(Fault::AppStatus)) answer = Answer::Error(fault->value, "だめでした{{0}}");
+    if (is(Fault::Refusal)) answer = Answer::Refuse("だめでした");
     Write(call, answer, response);
     if (!fault) return;
     switch (fault->kind) {

@@ -25,7 +25,7 @@ struct Answer {
   static Answer Error(int status, const std::string& message, int buttonPattern = 3, const std::string& target = "");
   /// An error whose dialog can only be closed.
   static Answer Refuse(int status, const std::string& message);
-  /// The same with ERROR_VALIDATE.
+  /// The same with ERROR_DEFAULT. (At ERROR_VALIDATE the client offers only the way to the title.)
   static Answer Refuse(const std::string& message);
 };
 
@@ -69,9 +69,9 @@ enum class Access {
 
 /// Something that goes wrong on purpose.
 struct Fault {
-  /// With `Drop` and the three that give a status the request changes nothing. With the others it is carried out:
+  /// With `Drop` and the four that give a status the request changes nothing. With the others it is carried out:
   /// `Lost` then breaks the connection off.
-  enum Kind { Drop, Slow, WrongHash, DamagedBody, HttpStatus, AppStatus, NoToken, UnuseModal, Lost } kind;
+  enum Kind { Drop, Slow, WrongHash, DamagedBody, HttpStatus, AppStatus, NoToken, UnuseModal, Lost, Refusal } kind;
   int value = 0;     // milliseconds, or the status
   std::string path;  // at this endpoint only; "" for all
   int times = 1;     // -1: always

@@ -22,6 +22,7 @@ static constexpr char kHelp[] = R"(A small game server for the client on this ma
                       refused:SECONDS   takes no connections at first
                       drop              breaks the connection off
                       lost              carries the request out, then breaks off
+                      refuse            an error whose dialog can only be closed
                       slow:MS           answers late
                       hash              sends a wrong digest
                       damaged           sends a damaged body

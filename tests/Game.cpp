@@ -23,6 +23,7 @@
 #include "net/HttpManager.h"
 #include "net/Liberation.h"
 #include "shell/tracking/FoxEventController.h"
+#include "shell/tracking/FoxManager.h"
 #include "storage/SaveDataManager.h"
 #include "storage/UnixTime.h"
 
@@ -55,6 +56,7 @@ Task<> LogInAndLoad() {
   SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_POLICY_DATA, true);
   SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_BINARY_FROM_TITLE_FLG, false);
   co_await AuthManager::Instance()->Login(false);
+  Common::FoxManager::Instance()->Initialize();
   co_await HttpManager::Instance()->VersionCheck();
   co_await AssetBundleManager::Instance()->DownloadList();
   MasterDataManager& masters = *MasterDataManager::Instance();
@@ -88,6 +90,7 @@ struct Game::Inside {
 Game::Game() : m_Inside(std::make_unique<Inside>()), server(m_Inside->server) {
   Lockstep::Get() = {.on = true, .paints = false};
   ClientSettings::Set(server.ForClient());
+  server.KeepIn(m_Inside->folder.path + "/server");
   server.Change([](LocalServer::State& state) { state.time = kStartTime; });
   UnixTime::SetDeviceTime(kStartTime);
   Log::Taken();
@@ -122,6 +125,7 @@ void Game::AddWords() {
   words.Add("break FAULT [TIMES]", "the next answer fails: drop, http:503@player/get_data, ...; -1 is always",
             [this](V v) { Break(v[0], int(v.Or(1, 1))); });
   words.Add("refuse PATH [TIMES]", "with an error that can be closed", [this](V v) { Refuse(v[0], int(v.Or(1, 1))); });
+  words.Add("reboot", "the server, with what it has kept", [this](V) { RestartServer(); });
   words.Add("mend", "no more faults", [this](V) { Mend(); });
   words.Add("lag FRAMES", "requests stay open for so long", [this](V v) { Lag(int(v.Number(0))); });
   words.Add("clock TIME", "\"2026-05-01 04:59:00\", in Japan", [this](V v) { SetClock(v[0]); });
@@ -151,7 +155,7 @@ void Game::Boot(const std::string& scene) {
   if (!Launch(*m_Inside->app, scene)) Fail("there is no scene " + scene);
 }
 
-void Game::LogIn() {
+void Game::BootAndLogIn() {
   Boot(kEmptyScene);
   Step(2);
   if (!Run(LogInAndLoad())) Fail("the client can't log in");
@@ -172,7 +176,7 @@ void Game::FillDownloads() {
     const LocalServer::Server other(ClientSettings::Read(SOURCE_FOLDER "/config/client.json"));
     ClientSettings::Set(other.ForClient());
     Files::SetFolders(Files::Folders::Below(shared));
-    LogIn();
+    BootAndLogIn();
     if (!Run(DownloadAll())) Fail("the bundles can't be downloaded");
     m_Inside->app.reset();
     Lockstep::FinishWork();
@@ -191,6 +195,7 @@ void Game::FillDownloads() {
 void Game::Start(const std::string& point, const std::string& scene) {
   if (m_Inside->app) Fail("the game has been started already");
   Act("start " + point + " " + scene, [&] {
+    server.StartAs(point);
     FillDownloads();
     Restart(scene);
   });
@@ -198,13 +203,16 @@ void Game::Start(const std::string& point, const std::string& scene) {
 
 void Game::Install(const std::string& point, const std::string& scene) {
   if (m_Inside->app) Fail("the game has been started already");
-  Act("install " + point + " " + scene, [&] { Boot(scene); });
+  Act("install " + point + " " + scene, [&] {
+    server.StartAs(point);
+    Boot(scene);
+  });
 }
 
 void Game::Restart(const std::string& scene) {
   Act("restart " + scene, [&] {
     if (scene == "Logo" || scene == "Title") return Boot(scene);
-    LogIn();
+    BootAndLogIn();
     if (!Run(Preload())) Fail("the client can't load its pictures");
     // Every screen may count on what home has loaded.
     if (scene != kEmptyScene) Open("Home");
@@ -228,10 +236,14 @@ void Game::Break(const std::string& text, int times) {
   Act("break " + text + " " + std::to_string(times), [&] { server.Break(*fault); });
 }
 
-void Game::Refuse(const std::string& path, int times) { Break("app:80003@" + path, times); }
+void Game::Refuse(const std::string& path, int times) { Break("refuse@" + path, times); }
 
 void Game::Mend() {
   Act("mend", [&] { server.Mend(); });
+}
+
+void Game::RestartServer() {
+  Act("reboot", [&] { server.Restart(); });
 }
 
 void Game::Lag(int frames) {
@@ -280,6 +292,7 @@ void Game::CheckLog(bool atEnd) {
     }
     if (!isExpected) wrong += "\n  logged: " + error;
   }
+  for (const std::string& failure : server.Failures()) wrong += "\n  in the server: " + failure;
   for (const auto& [part, came] : m_Inside->expected) {
     if (atEnd && !came) wrong += "\n  never logged: " + part;
   }

@@ -51,6 +51,8 @@ class Game : public GameHand {
   void Refuse(const std::string& path, int times = 1);
   /// No more faults.
   void Mend();
+  /// It knows what it has kept, and nobody is logged in.
+  void RestartServer();
   /// Requests stay open for so many frames.
   void Lag(int frames);
   /// The server's and the device's, in Japan's time: "2026-05-01 04:59:00".
@@ -74,7 +76,8 @@ class Game : public GameHand {
   /// Plays tests/tour/NAME.tour, which starts the game itself, to its end or up to the shot of this name.
   void Tour(const std::string& name, const std::string& stop = "");
   /// Plays at random from here on. Raises an error for what it finds, with a script that repeats it.
-  void Monkey(const MonkeyOptions& options = {});
+  /// Gives the screens that it was on, with its steps on each.
+  std::map<std::string, int> Monkey(const MonkeyOptions& options = {});
   /// With SHOTS=folder in the environment it leaves NAME.png there; SIZE="1200 540" is the window's size.
   void Shot(const std::string& name) override;
 
@@ -83,7 +86,7 @@ class Game : public GameHand {
  private:
   void AddWords();
   void Boot(const std::string& scene);
-  void LogIn();
+  void BootAndLogIn();
   void FillDownloads();
   std::string LastBody(const std::string& path) const;
 };

@@ -42,6 +42,7 @@ TEST_F(GameTest, AFingerScrollsToItsRowAndTheServerKnowsThePlayerAfterARestart) 
   ASSERT_FALSE(IsSeen("PresentTab//PresentNode[9]"));
   Tap("PresentTab//PresentNode[9]/ReceiveButton");
   Settle();
+  RestartServer();
   Restart("Present");
   EXPECT_EQ(badge(), presents - 1);
 }
@@ -54,6 +55,16 @@ TEST_F(GameTest, ARequestTakesAsManyFramesAsItIsTold) {
   EXPECT_THAT(Calls(), testing::Not(HasSubstr("present/")));
   WaitScene("Present");
   EXPECT_THAT(Calls(), HasSubstr("present/"));
+}
+
+TEST_F(GameTest, TheMonkeyRoamsTheWholeGame) {
+  Start("new");
+  EXPECT_GT(Monkey({.steps = 200, .roams = true}).size(), 4u);
+}
+
+TEST_F(GameTest, TheMonkeyRoamsWhileTheServerFails) {
+  Start();
+  EXPECT_GT(Monkey({.steps = 200, .failing = true, .roams = true}).size(), 4u);
 }
 
 TEST(MonkeyTest, ItFindsWhatIsWrong) {

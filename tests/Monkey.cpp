@@ -22,7 +22,8 @@ constexpr int kLongestBlock = 60;  // seconds; in lockstep no request takes that
 constexpr int kStepsWithoutNews = 150;
 constexpr int kStepsAway = 8;
 
-const char* const kFaults[] = {"drop", "hash", "damaged", "token", "http:500", "http:503", "http:401", "app:80003"};
+const char* const kFaults[] = {"drop",     "hash",     "damaged",   "token",  "http:500",
+                               "http:503", "http:401", "app:80003", "refuse", "lost"};
 const char* const kTyped[] = {"a",
                               "0",
                               "100000001",
@@ -180,15 +181,19 @@ class Walk {
 
 }  // namespace
 
-void Game::Monkey(const MonkeyOptions& options) {
+std::map<std::string, int> Game::Monkey(const MonkeyOptions& options) {
   const std::string name = Top() + (options.failing ? "-failing-" : "-") + std::to_string(options.seed);
   const std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "monkey";
   const std::string file = folder / (name + ".tour");
   Files::MakeFolder(folder);
   const CrashNote note(*this, file);
   Walk walk(*this, options);
+  std::map<std::string, int> visits;
   try {
-    for (int i = 0; i < options.steps; ++i) walk.Step();
+    for (int i = 0; i < options.steps; ++i) {
+      ++visits[Top()];
+      walk.Step();
+    }
     walk.WaitUntilFree();
     CheckLog();
   } catch (const std::exception& finding) {
@@ -203,6 +208,7 @@ void Game::Monkey(const MonkeyOptions& options) {
   }
   Mend();
   Lag(0);
+  return visits;
 }
 
 }  // namespace Tessmoor::Rix

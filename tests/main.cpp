@@ -96,7 +96,9 @@ int RunMonkeys(const Options& options) {
       } else {
         game.Tour(script, options.Get("--stop"));
       }
-      game.Monkey(monkey);
+      std::cout << "seed " << monkey.seed << ":" << std::flush;
+      for (const auto& [scene, steps] : game.Monkey(monkey)) std::cout << " " << scene << " " << steps;
+      std::cout << std::endl;
     });
   }
   std::cout << findings << " findings\n";

@@ -33,17 +33,17 @@ void GameHand::Push(const std::string& scene) {
   });
 }
 
-std::string GameHand::Top() const {
+std::string GameHand::Top() {
   const TransitionScene::Ptr top = TransitionSceneManager::Instance()->Top();
   return top ? top->m_SceneName : "";
 }
 
 bool GameHand::IsAt(const std::string& scene) const { return Top() == scene && Hand::IsAt(scene); }
 
-bool GameHand::HasError() const { return LoadingManager::Instance()->GetErrorModal()->IsShow(); }
+bool GameHand::HasError() { return LoadingManager::Instance()->GetErrorModal()->IsShow(); }
 
 void GameHand::AnswerError(const std::string& caption) {
-  WaitFor("the error dialog", [this] { return HasError(); });
+  WaitFor("the error dialog", [] { return HasError(); });
   TapText(caption, "ErrorModalCanvas");
 }
 

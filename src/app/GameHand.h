@@ -12,9 +12,9 @@ class GameHand : public Hand {
   void Open(const std::string& scene);
   void Push(const std::string& scene);
   /// The name of the present screen.
-  std::string Top() const;
+  static std::string Top();
   /// The pipeline's error dialog is shown.
-  bool HasError() const;
+  static bool HasError();
   /// Until the error dialog is at rest; then taps this button of it.
   void AnswerError(const std::string& caption = "閉じる");
   /// What takes all taps away from the player; "" for nothing.

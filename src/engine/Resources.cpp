@@ -144,7 +144,8 @@ bool Resources::Read(const std::string& path, std::string& bytes) {
   const std::string place = Locate(path);
   if (place.empty()) return false;
   std::ifstream file(place, std::ios::binary);
-  bytes.assign(std::istreambuf_iterator<char>(file), {});
+  bytes.clear();
+  for (char piece[16384]; file.read(piece, sizeof piece) || file.gcount() > 0;) bytes.append(piece, file.gcount());
   return file.good() || file.eof();
 }
 

@@ -52,7 +52,7 @@ void PlayStoryController::Prepare() {
 
 Task<> PlayStoryController::Setup() {
   PlayStoryDataManager& data = *PlayStoryDataManager::Instance();
-  if (!data.LoadData()) co_return co_await BaseController::Setup();
+  if (!data.LoadData()) throw std::runtime_error("the story screen was opened without a story");
   co_await PlayStoryUtility::PreloadResources(data.StoryData);
   TalkManager& talk = *TalkManager::Instance();
   talk.SetStoryLineData(data.StoryData.storyLineData);

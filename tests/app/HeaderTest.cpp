@@ -30,7 +30,8 @@ class HeaderTest : public HeaderFixture {
  protected:
   static constexpr const char* kCanvas = "CommonHeaderCamera/CommonHeaderCanvas";
   static void Own(const std::vector<Data::T_Item>& items) { DataManager::Instance()->SetupItemData(items); }
-  static std::string TextAt(const std::string& path) { return At(path).Get<Text>()->GetText(); }
+  /// Within one frame, and also where no finger would get.
+  static void Click(const std::string& path) { Input::Tap(At(path)); }
   std::string Badge(const std::string& button) {
     Node* badge = menu().Find("Overlay/CommonHomeMenuRoot/" + button + "/NoticeIcon");
     return badge->IsActiveSelf() ? badge->Find<Text>("Text")->GetText() : "";
@@ -191,7 +192,7 @@ TEST_F(HeaderTest, AMoveFromTheMenuEndsTheWaysBack) {
        {std::pair("HomeMenuObject/PartyButton", SCENE::Party), {"CommonHomeMenuRoot/HomeButton", SCENE::Home}}) {
     header->AddBackSceneEvent(Note(&order, 'a'));
     header->ShowHomeMenu(true);
-    Tap(button);
+    Click(button);
     Step(60);
     EXPECT_EQ(TransitionSceneManager::Instance()->NowScene(), scene);
     header->Start(header->ExecBackSceneEvent());
@@ -202,13 +203,13 @@ TEST_F(HeaderTest, AMoveFromTheMenuEndsTheWaysBack) {
 
 TEST_F(HeaderTest, OfSeveralPressedPanelsTheFirstInRankOpensItsScene) {
   EXPECT_EQ(group().CheckTransitionScene(), nullptr);
-  Tap("HomeSubMenuObject/PresentButton");
-  Tap("HomeMenuObject/GachaButton");
+  Click("HomeSubMenuObject/PresentButton");
+  Click("HomeMenuObject/GachaButton");
   const TransitionScene::Ptr gacha = group().CheckTransitionScene();
   EXPECT_EQ(gacha->m_SceneName, "Gacha");
   EXPECT_EQ(gacha->m_LoadSceneMode, LoadMode::Single);
   // The quest page's choice comes before all, and only once.
-  Tap("Buttons/QuestStoryBtn");
+  Click("Buttons/QuestStoryBtn");
   EXPECT_EQ(group().CheckTransitionScene()->m_SceneName, "QuestStory");
   EXPECT_EQ(group().CheckTransitionScene(), gacha);
   group().Reset();
@@ -216,13 +217,13 @@ TEST_F(HeaderTest, OfSeveralPressedPanelsTheFirstInRankOpensItsScene) {
 }
 
 TEST_F(HeaderTest, TapsCountOnlyWhileTheMenuIsOpen) {
-  Tap("HomeMenuObject/UnitButton");
+  Click("HomeMenuObject/UnitButton");
   Step(2);
   EXPECT_TRUE(group().menuObject->pushedBtn.GetFlg(HomeMenuKind::Unit));
   group().Reset();
   header->ShowHomeMenu(true);
-  Tap("HomeMenuObject/UnitButton");
-  Tap("HomeSubMenuObject/MissionButton");
+  Click("HomeMenuObject/UnitButton");
+  Click("HomeSubMenuObject/MissionButton");
   Step(60);
   EXPECT_EQ(TransitionSceneManager::Instance()->NowScene(), SCENE::Unit);
   EXPECT_FALSE(group().menuObject->pushedBtn.GetFlg(HomeMenuKind::Unit));
@@ -239,7 +240,7 @@ TEST_F(HeaderTest, TheMenuFillsItselfFromTheServer) {
   header->ShowHomeMenu(true);
   ASSERT_TRUE(Run(menu().HomeDataSetup()));
   ASSERT_TRUE(
-      StepUntil([&] { return At("BannerSlider/Container/Base").ChildAt(2)->Find<RawImage>("RawImage")->IsEnabled(); }));
+      Until([&] { return At("BannerSlider/Container/Base").ChildAt(2)->Find<RawImage>("RawImage")->IsEnabled(); }));
   Step(30);
   Shot("menu");
   const auto request = server.Seen().at(0).Read<GetData::Request>();
@@ -276,6 +277,7 @@ TEST_F(HeaderTest, TheClanPanelIsLockedUntilClansOpen) {
 }
 
 TEST_F(HeaderTest, BannersGoRoundAndATappedOneGivesItsScene) {
+  ExpectLoggedError("homeLink:NoSuchScene");
   auto data = std::make_shared<GetData::Response>(SampleHome());
   data->banner_arr.clear();
   for (const char* scene : {"Gacha", "Exchange", "NoSuchScene"}) {

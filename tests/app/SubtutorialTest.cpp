@@ -78,7 +78,7 @@ TEST_F(SubtutorialTest, OnlyTheFirstClosingIsReported) {
   help->InvokeOnClose();  // pressed twice
   EXPECT_TRUE(help->IsDisp());
   EXPECT_FALSE(help->IsShow());
-  ASSERT_TRUE(StepUntil([&] { return help->IsReadSubtutorial(SubtutorialKind::Home); }));
+  ASSERT_TRUE(Until([&] { return help->IsReadSubtutorial(SubtutorialKind::Home); }));
   Step(20);
   EXPECT_FALSE(help->IsDisp());
 
@@ -104,7 +104,7 @@ TEST_F(SubtutorialTest, TheReadListIsTheServersAndAFailedCallKeepsIt) {
 
 TEST_F(SubtutorialTest, TheHomeScreenLearnsWhatWasReadBefore) {
   header->Start(TransitionSceneManager::Instance()->Transition(TransitionScene::Create("Home")));
-  EXPECT_TRUE(StepUntil([&] { return Calls().find("player/get_subtutorial") != std::string::npos; }));
+  EXPECT_TRUE(Until([&] { return Calls().find("player/get_subtutorial") != std::string::npos; }));
 }
 
 TEST_F(SubtutorialTest, AMoveToAnotherSceneClosesItUnread) {

@@ -45,13 +45,13 @@ class ExchangeTest : public PresentScreens {
   static int Own(int id) { return UserItemManager::Instance()->GetItemNum(id); }
   static bool IsIdle() { return !LoadingManager::Instance()->IsShow(); }
   void Settle() {
-    ASSERT_TRUE(Waits(IsIdle)) << Log::Taken();
+    ASSERT_TRUE(Until(IsIdle)) << Log::Taken();
     Step(40);
-    ASSERT_TRUE(Waits(IsIdle)) << Log::Taken();
+    ASSERT_TRUE(Until(IsIdle)) << Log::Taken();
   }
   void OpenTop() {
     Open(SCENE::Exchange);
-    ASSERT_TRUE(Waits([&] { return help->IsDisp() && !help->IsShowing(); }));
+    ASSERT_TRUE(Until([&] { return help->IsDisp() && !help->IsShowing(); }));
     help->HideWithoutReadProcess();
     Step(40);
   }
@@ -160,7 +160,7 @@ TEST_F(ExchangeTest, ATradedCharacterIsIntroducedWhenTheMessageHasBeenRead) {
   EXPECT_EQ(DataManager::Instance()->GetAllPlayerUnit().size(), units + 1);
   EXPECT_FALSE(At("NewCharacters").Get<Canvas>()->IsEnabled());
   CloseMessage();
-  EXPECT_TRUE(Waits([] { return TextAt("TalkWindow/Speaker") == "オボロ"; }));
+  EXPECT_TRUE(Until([] { return TextAt("TalkWindow/Speaker") == "オボロ"; }));
 }
 
 TEST_F(ExchangeTest, AShopOfPiecesCountsThemBesideThePrice) {
@@ -179,7 +179,7 @@ TEST_F(ExchangeTest, APackTellsWhatIsInIt) {
   Shot("exchange-packs");
   EXPECT_FALSE(At(kOffers).ChildAt(2)->Find("HelpBtn")->IsActive());
   At(kOffers).ChildAt(1)->Find<ButtonExtension>("HelpBtn")->Click();
-  ASSERT_TRUE(Waits([] { return At("ModalRoot/Exchange/ItemListModalObject").Get<UI::ModalObject>()->IsShow(); }));
+  ASSERT_TRUE(Until([] { return At("ModalRoot/Exchange/ItemListModalObject").Get<UI::ModalObject>()->IsShow(); }));
   Step(60);
   Shot("exchange-pack");
   EXPECT_EQ(Texts("ModalRoot/Exchange/ItemListModalObject", "ItemName"), "|召喚の鈴|マナ|");
@@ -193,11 +193,11 @@ TEST_F(ExchangeTest, TheShopsWaitUntilTheStoryHasBeenTold) {
   });
   LogIn();
   header->Start(Stack().Transition(TransitionScene::Create("Exchange")));
-  ASSERT_TRUE(Waits([] { return IsReady(SCENE::PlayStory); })) << Log::Taken();
+  ASSERT_TRUE(Until([] { return IsReady(SCENE::PlayStory); })) << Log::Taken();
   Step(60);
   EXPECT_FALSE(At("ExchangeTopObject").Get<Canvas>()->IsEnabled());
   PlayStory::StoryUIManager::Instance()->OnEndTalk();
-  ASSERT_TRUE(Waits([&] { return help->IsDisp() && !help->IsShowing(); })) << Log::Taken();
+  ASSERT_TRUE(Until([&] { return help->IsDisp() && !help->IsShowing(); })) << Log::Taken();
   help->HideWithoutReadProcess();
   Step(60);
   Shot("exchange-told");
@@ -247,7 +247,7 @@ TEST_F(ExchangeTest, TheHistoryComesInPagesUntilOneIsEmpty) {
     Settle();
     EXPECT_EQ(At(kHistory).ChildCount(), rows);
   }
-  EXPECT_EQ(Paths(), "exchange/history exchange/history ") << "the second was empty";
+  EXPECT_EQ(Calls(), "exchange/history exchange/history ") << "the second was empty";
   EXPECT_TRUE(Texts(kHistory, "NameText").ends_with("ギル ×13|ギル ×14|"));
   At("TabGroup/ItemTab").Get<Toggle>()->Set(true);
   Settle();
@@ -263,10 +263,10 @@ TEST_F(ExchangeTest, AClosedShopLeadsBackToAFreshList) {
   server.ForgetSeen();
   TradeButton(0).Click();
   Confirm();
-  ASSERT_TRUE(Waits(HasError));
-  CloseError();
+  ASSERT_TRUE(Until(HasError));
+  AnswerError();
   Settle();
-  EXPECT_THAT(Paths(), testing::EndsWith("exchange/top "));
+  EXPECT_THAT(Calls(), testing::EndsWith("exchange/top "));
   EXPECT_TRUE(At("ExchangeTopObject").Get<Canvas>()->IsEnabled());
   EXPECT_FALSE(At("ExchangeItemListObject").Get<Canvas>()->IsEnabled());
 }
@@ -276,9 +276,9 @@ TEST_F(ExchangeTest, EachCallTellsWhatItsFailureMeans) {
   OpenShop(0);
   const auto outcome = [&](Task<> call) {
     const TaskHandle handle = header->Start(std::move(call));
-    EXPECT_TRUE(Waits(HasError));
-    CloseError();
-    EXPECT_TRUE(Waits([&] { return handle.IsEnded(); }));
+    EXPECT_TRUE(Until(HasError));
+    AnswerError();
+    EXPECT_TRUE(Until([&] { return handle.IsEnded(); }));
     return Data().m_ResultState;
   };
   const auto all = [&] {

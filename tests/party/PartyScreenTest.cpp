@@ -58,7 +58,7 @@ class PartyScreenTest : public PresentScreens {
   }
   void OpenPicker(int slot, bool isBuddy) {
     Slot(slot).OnPartyUnitButton(isBuddy);
-    ASSERT_TRUE(Waits([] { return IsReady(SCENE::PartyUnitList); }));
+    ASSERT_TRUE(Until([] { return IsReady(SCENE::PartyUnitList); }));
     Step(30);
   }
   static UnitListNode* Listed(const std::string& unit) {
@@ -74,7 +74,7 @@ class PartyScreenTest : public PresentScreens {
   }
   void Pick(Node& node) {
     node.Get<ButtonExtension>()->Click();
-    ASSERT_TRUE(Waits([] { return IsReady(SCENE::Party); }));
+    ASSERT_TRUE(Until([] { return IsReady(SCENE::Party); }));
     Step(30);
   }
   void Choose(int slot, bool isBuddy, const std::string& unit) {
@@ -110,8 +110,8 @@ TEST_F(PartyScreenTest, WhatIsChosenIsSavedByTheButton) {
   EXPECT_TRUE(Button("DecideButton").interactable());
   server.ForgetSeen();
   Click("DecideButton");
-  ASSERT_TRUE(Waits([] { return Dialog().IsShow(); }));
-  EXPECT_EQ(Paths(), "party/set ");
+  ASSERT_TRUE(Until([] { return Dialog().IsShow(); }));
+  EXPECT_EQ(Calls(), "party/set ");
   EXPECT_EQ(LastSent<PartyEditDataManager::SetParty::Request>("party/set").t_party_arr.size(), 1u);
   EXPECT_EQ(OnServer(), Edited());
   Step(60);
@@ -119,7 +119,7 @@ TEST_F(PartyScreenTest, WhatIsChosenIsSavedByTheButton) {
   EXPECT_FALSE(Button("DecideButton").interactable());
   server.ForgetSeen();
   EXPECT_TRUE(Run(PartyManager::Instance()->OnDecide([] {})));
-  EXPECT_EQ(Paths(), "") << "nothing has changed since";
+  EXPECT_EQ(Calls(), "") << "nothing has changed since";
 }
 
 TEST_F(PartyScreenTest, UnsavedEditsAreAskedForOnTheWayOut) {
@@ -129,14 +129,14 @@ TEST_F(PartyScreenTest, UnsavedEditsAreAskedForOnTheWayOut) {
   header->ExecBackButton();
   ASSERT_TRUE(Dialog().IsShow());
   Answer(1);
-  ASSERT_TRUE(Waits([] { return HasError(); }));
-  CloseError();
+  ASSERT_TRUE(Until([] { return HasError(); }));
+  AnswerError();
   EXPECT_TRUE(Edit().isDirty());
   EXPECT_EQ(Stack().NowScene(), SCENE::Party) << "nothing is lost when saving fails";
   server.ForgetSeen();
   Answer(0);
-  ASSERT_TRUE(Waits([] { return Stack().NowScene() == SCENE::Home; }));
-  EXPECT_THAT(Paths(), testing::Not(testing::HasSubstr("party/set")));
+  ASSERT_TRUE(Until([] { return Stack().NowScene() == SCENE::Home; }));
+  EXPECT_THAT(Calls(), testing::Not(testing::HasSubstr("party/set")));
 }
 
 TEST_F(PartyScreenTest, TheMenuAsksEachTime) {
@@ -151,7 +151,7 @@ TEST_F(PartyScreenTest, TheMenuAsksEachTime) {
     ASSERT_TRUE(Dialog().IsShow());
     EXPECT_FALSE(header->IsShowHomeMenu());
     Answer(button);
-    ASSERT_TRUE(Waits([this] { return header->IsShowHomeMenu(); }));
+    ASSERT_TRUE(Until([this] { return header->IsShowHomeMenu(); }));
     header->HideHomeMenu(true);
     Step(30);
   }
@@ -176,7 +176,7 @@ TEST_F(PartyScreenTest, SlotsAreExchangedInAModeOfTheirOwn) {
   Shot("exchange");
   EXPECT_EQ(Slot(1).GetNode().LocalPosition().y, PartyUnitNode::kSelectUp);
   Slot(3).OnPartyUnitButton(true);
-  ASSERT_TRUE(Waits([] { return Edit().isDirty() && Slot(1).Get<CanvasGroup>()->alpha == 1; }));
+  ASSERT_TRUE(Until([] { return Edit().isDirty() && Slot(1).Get<CanvasGroup>()->alpha == 1; }));
   Step(30);
   EXPECT_EQ(Edited(), "u3+u8 u2+u7 u1+u6 u4+u9 u5+u10 ");
   EXPECT_FALSE(Button("DecideButton").interactable());
@@ -227,7 +227,7 @@ TEST_F(PartyScreenTest, ThePickerRefusesWhatWouldSpoilTheParty) {
   Step(30);
   EXPECT_EQ(Stack().NowScene(), SCENE::PartyUnitList) << "the last one stays";
   header->ExecBackButton();
-  ASSERT_TRUE(Waits([] { return IsReady(SCENE::Party); }));
+  ASSERT_TRUE(Until([] { return IsReady(SCENE::Party); }));
   EXPECT_FALSE(Edit().isDirty());
 
   OpenPicker(1, true);
@@ -248,7 +248,7 @@ TEST_F(PartyScreenTest, ThePartyCanFillItself) {
   Open(SCENE::Party);
   Click("AutoButton");
   Answer(1, "PartySliderWarning");
-  ASSERT_TRUE(Waits([] { return Edit().isDirty(); }));
+  ASSERT_TRUE(Until([] { return Edit().isDirty(); }));
   const Data::TParty& party = Edit().GetPartyData(Kind::Default, 1);
   EXPECT_EQ(party.GetMainUnitCount(), 5);
   const auto powerAt = [&party](int no) {

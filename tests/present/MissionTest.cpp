@@ -1,9 +1,6 @@
 #include "core/player/DataManager.h"
 #include "core/player/UserItemManager.h"
 #include "present/Screens.h"
-#include "present/beginner/BeginnerMissionDataManager.h"
-#include "present/beginner/BeginnerMissionManager.h"
-#include "present/beginner/BeginnerMissionNode.h"
 #include "present/mission/MissionDataManager.h"
 #include "present/mission/MissionNode.h"
 #include "present/mission/MissionObject.h"
@@ -85,7 +82,7 @@ TEST_F(MissionTest, RowsShowWhatThePlayerCanDo) {
   EXPECT_THROW(page->UpdateSelectItem(Make<TMissionDaily>(12, 5, true, false)), std::invalid_argument);
 
   Row("DailyTab", "12").OnChallengeButton();
-  EXPECT_TRUE(Waits([] { return IsReady(SCENE::WarTop); }));
+  EXPECT_TRUE(Until([] { return IsReady(SCENE::WarTop); }));
   EXPECT_EQ(Stack().SceneCount(), 2);
 }
 
@@ -95,7 +92,7 @@ TEST_F(MissionTest, AReceivedRewardIsThePlayersAndItsRowGoesToTheEnd) {
   const std::string total = Titles("AchievementTab");
   ASSERT_TRUE(Titles("DailyTab").starts_with("ストーリークエスト"));
   Row("DailyTab", "ストーリークエストを1回クリアしよう").OnReceiveButton();
-  ASSERT_TRUE(Waits([] { return IsSeen("ModalRoot/Mission/MissionModal") && IsReady(SCENE::Mission); }));
+  ASSERT_TRUE(Until([] { return IsSeen("ModalRoot/Mission/MissionModal") && IsReady(SCENE::Mission); }));
   Step(30);
   EXPECT_TRUE(Titles("DailyTab").ends_with("ログインしよう|ストーリークエストを1回クリアしよう|"))
       << Titles("DailyTab");
@@ -105,9 +102,9 @@ TEST_F(MissionTest, AReceivedRewardIsThePlayersAndItsRowGoesToTheEnd) {
 
   Refuse("mission/receive_total");
   Row("AchievementTab", "第一章をクリアしよう").OnReceiveButton();
-  ASSERT_TRUE(Waits([] { return HasError(); }));
-  CloseError();
-  EXPECT_TRUE(Waits([] { return IsReady(SCENE::Mission); }));
+  ASSERT_TRUE(Until([] { return HasError(); }));
+  AnswerError();
+  EXPECT_TRUE(Until([] { return IsReady(SCENE::Mission); }));
   EXPECT_EQ(Titles("AchievementTab"), total);
 }
 
@@ -134,56 +131,6 @@ TEST_F(MissionTest, BadgesEndAt999AndTheCountdownAtTheChangeOfDay) {
   EXPECT_EQ(at(2, 55), "残り02:05");
   EXPECT_EQ(at(5, 0), "残り00:00");
   EXPECT_EQ(at(5, 1), "残り23:59");
-}
-
-class GuideTest : public PresentScreens {
- protected:
-  static constexpr char kRows[] = "BeginnerMissionScrollRect/Viewport/Content";
-  static std::string Titles() { return Texts(kRows, "BeginnerMissionTitleText"); }
-  static std::string Talker() { return TextAt("Balloon/Name"); }
-  void ReceiveFirst() {
-    At(kRows).ChildAt(0)->Find<Common::UI::CommonButton>("BeginnerMissionRewardBtn")->button()->Click();
-  }
-};
-
-TEST_F(GuideTest, TheFirstMissionThatIsLeftHasAVoice) {
-  Open(SCENE::BeginnerMission);
-  EXPECT_EQ(Titles(), "ユニットを強くする|クエストに挑む|仲間を呼ぶ|クランをさがす|はじめての編成|");
-  EXPECT_EQ(Talker(), "ドウガン");
-  const int arms = DataManager::Instance()->HaveArmsCount();
-  ReceiveFirst();
-  ASSERT_TRUE(Waits(
-      [] { return Node::FindInWorld("ResultModal")->Get<Canvas>()->IsEnabled() && IsReady(SCENE::BeginnerMission); }));
-  Step(30);
-  At("ResultModal/Button").Get<ButtonExtension>()->Click();
-  ASSERT_TRUE(Waits([] { return Talker() == "トモリ"; }));
-  EXPECT_EQ(Titles(), "クエストに挑む|仲間を呼ぶ|クランをさがす|はじめての編成|ユニットを強くする|");
-  EXPECT_EQ(DataManager::Instance()->HaveArmsCount(), arms + 1);
-}
-
-TEST_F(GuideTest, AfterAFailedCallTheRewardStillWaits) {
-  Open(SCENE::BeginnerMission);
-  Refuse("beginnerMission/receive_reward");
-  ReceiveFirst();
-  ASSERT_TRUE(Waits([] { return HasError(); }));
-  CloseError();
-  EXPECT_TRUE(Waits([] { return IsReady(SCENE::BeginnerMission); }));
-  EXPECT_TRUE(Titles().starts_with("ユニットを強くする|"));
-}
-
-TEST_F(GuideTest, TheFirstVisitBeginsWithAStory) {
-  server.Add("beginnerMission/get_data", LocalServer::Access::Player, [](Call&) {
-    return Answer::Of(BeginnerMission::BeginnerMissionDataManager::GetBeginnerMissionDataResponse{
-        .first_m_story_id = 1, .all_clear_chara_name = "ヒナギ"});
-  });
-  LogIn();
-  header->Start(Stack().Transition(TransitionScene::Create("BeginnerMission")));
-  ASSERT_TRUE(Waits([] { return IsReady(SCENE::PlayStory); }));
-  EXPECT_THAT(Paths(), testing::HasSubstr("beginnerMission/read_story"));
-  header->Start(Stack().PopTransition());
-  ASSERT_TRUE(Waits([] { return IsReady(SCENE::BeginnerMission); }));
-  EXPECT_TRUE(At("MainCanvas/FrontObject").Get<Canvas>()->IsEnabled());
-  EXPECT_EQ(Talker(), "ヒナギ") << "nothing is left to do";
 }
 
 }  // namespace

@@ -50,7 +50,7 @@ class PresentTest : public PresentScreens {
   }
   static bool IsDialogOpen() { return PresentManager::Instance()->IsShowItemListModal(); }
   void CloseDialog() {
-    ASSERT_TRUE(Waits([] { return IsDialogOpen() && !LoadingManager::Instance()->IsShow(); }));
+    ASSERT_TRUE(Until([] { return IsDialogOpen() && !LoadingManager::Instance()->IsShow(); }));
     Step(60);
     At("ModalRoot/Present/ItemListModalObject/MiniCloseButton").Get<ButtonExtension>()->Click();
     Step(30);
@@ -65,15 +65,15 @@ TEST_F(PresentTest, FurtherEntriesComeAtTheEndOfTheList) {
   server.ForgetSeen();
   At("TabContents/PresentTab/ScrollView").Get<ScrollView>()->SetVertical(0.5f);
   Step(5);
-  EXPECT_EQ(Paths(), "");
+  EXPECT_EQ(Calls(), "");
   ScrollToEnd();
-  ASSERT_TRUE(Waits([] { return At(kRows).ChildCount() == 15; }));
+  ASSERT_TRUE(Until([] { return At(kRows).ChildCount() == 15; }));
   Step(30);
-  EXPECT_EQ(Paths(), "present/get_pager_data ");
+  EXPECT_EQ(Calls(), "present/get_pager_data ");
   EXPECT_EQ(LastSent<Box::PageRequest>("present/get_pager_data").to, 10);
   ScrollToEnd();
   Step(30);
-  EXPECT_EQ(Paths(), "present/get_pager_data ") << "there are no more";
+  EXPECT_EQ(Calls(), "present/get_pager_data ") << "there are no more";
 }
 
 TEST_F(PresentTest, AReceivedUnitBelongsToThePlayerAndIsIntroduced) {
@@ -81,18 +81,18 @@ TEST_F(PresentTest, AReceivedUnitBelongsToThePlayerAndIsIntroduced) {
   server.ForgetSeen();
   const size_t units = DataManager::Instance()->GetAllPlayerUnit().size();
   Receive(1);
-  ASSERT_TRUE(Waits([] { return IsDialogOpen(); }));
+  ASSERT_TRUE(Until([] { return IsDialogOpen(); }));
   EXPECT_EQ(Texts("ModalRoot/Present/ItemListModalObject", "ItemName"), "オボロ|");
   EXPECT_EQ(DataManager::Instance()->GetAllPlayerUnit().size(), units + 1);
   EXPECT_EQ(LastSent<Box::OneRecieveRequest>("present/receive").to, 9);
-  EXPECT_THAT(Paths(), testing::StartsWith("present/receive home/getData player/get_data "));
+  EXPECT_THAT(Calls(), testing::StartsWith("present/receive home/getData player/get_data "));
   EXPECT_EQ(At(kRows).ChildCount(), 10) << "the next entry has taken its place";
   EXPECT_EQ(TextAt("NoticeBadge/Text"), "14");
   CloseDialog();
-  ASSERT_TRUE(Waits([] { return TextAt("TalkWindow/Speaker") == "オボロ"; }));
+  ASSERT_TRUE(Until([] { return TextAt("TalkWindow/Speaker") == "オボロ"; }));
   Step(60);
   At("NewCharacters/TapBtn").Get<ButtonExtension>()->Click();
-  EXPECT_TRUE(Waits([] { return PresentManager::Instance()->GetNewCharaCount() == 0; }));
+  EXPECT_TRUE(Until([] { return PresentManager::Instance()->GetNewCharaCount() == 0; }));
 }
 
 TEST_F(PresentTest, AMessageInsteadOfAPresentChangesNothing) {
@@ -108,7 +108,7 @@ TEST_F(PresentTest, AMessageInsteadOfAPresentChangesNothing) {
     return Answer::Of(answer);
   });
   Receive(0);
-  ASSERT_TRUE(Waits([] { return IsDialogOpen(); }));
+  ASSERT_TRUE(Until([] { return IsDialogOpen(); }));
   EXPECT_EQ(Texts("ModalRoot/Present/ItemListModalObject", "ItemName"), "");
   EXPECT_EQ(Texts("ModalRoot/Present/ItemListModalObject", "ResultText"), "もう受け取れません|");
   EXPECT_EQ(Names(), before);
@@ -122,7 +122,7 @@ TEST_F(PresentTest, WhatIsHandedBackStaysInTheBoxAndIsNotShownAsReceived) {
     for (auto& [uuid, account] : state.accounts) account.armsCapacity.Capacity = int32_t(account.arms.size()) + 1;
   });
   At("AllReceiveButton").Get<ButtonExtension>()->Click();
-  ASSERT_TRUE(Waits([] { return IsDialogOpen(); }));
+  ASSERT_TRUE(Until([] { return IsDialogOpen(); }));
   const std::string received = Texts("ModalRoot/Present/ItemListModalObject", "ItemName");
   EXPECT_EQ(std::ranges::count(received, '|'), 14);
   EXPECT_THAT(received, testing::Not(testing::HasSubstr("巣立ちの鈴")));
@@ -132,6 +132,7 @@ TEST_F(PresentTest, WhatIsHandedBackStaysInTheBoxAndIsNotShownAsReceived) {
 }
 
 TEST_F(PresentTest, ADamagedDateKeepsNoOtherEntryOut) {
+  ExpectLoggedError("datetime parse failed. soon");
   server.Add("present/get_pager_data", LocalServer::Access::Player, [](Call&) {
     PresenPageData page;
     page.t_present_arr.resize(2);
@@ -151,18 +152,18 @@ TEST_F(PresentTest, AfterAFailedCallThePlayerCanGoOn) {
   const std::string before = Names();
   Refuse("present/receive");
   Receive(0);
-  ASSERT_TRUE(Waits([] { return HasError(); }));
-  CloseError();
-  ASSERT_TRUE(Waits([] { return !LoadingManager::Instance()->IsShow(); }));
+  ASSERT_TRUE(Until([] { return HasError(); }));
+  AnswerError();
+  ASSERT_TRUE(Until([] { return !LoadingManager::Instance()->IsShow(); }));
   EXPECT_FALSE(IsDialogOpen());
   EXPECT_EQ(Names(), before);
 
   Refuse("present/get_pager_data");
   ScrollToEnd();
-  ASSERT_TRUE(Waits([] { return HasError(); }));
+  ASSERT_TRUE(Until([] { return HasError(); }));
   EXPECT_FALSE(IsSeen("TouchEffectCanvas/TouchBlockImage")) << "it would lie over the dialog";
-  CloseError();
-  ASSERT_TRUE(Waits([] { return !LoadingManager::Instance()->IsShow(); }));
+  AnswerError();
+  ASSERT_TRUE(Until([] { return !LoadingManager::Instance()->IsShow(); }));
   EXPECT_EQ(Names(), before);
 }
 
@@ -179,9 +180,9 @@ TEST_F(PresentTest, AScreenWhoseFirstCallIsRefusedLeadsHome) {
       return LocalServer::Answer::Error(80003, "だめでした", RixDef::ErrorModal::kButtonPatternClose);
     });
     header->Start(Stack().Transition(TransitionScene::Create(scene)));
-    ASSERT_TRUE(Waits([] { return HasError(); })) << scene;
-    CloseError();
-    ASSERT_TRUE(Waits([] { return IsReady(SCENE::Home); })) << scene;
+    ASSERT_TRUE(Until([] { return HasError(); })) << scene;
+    AnswerError();
+    ASSERT_TRUE(Until([] { return IsReady(SCENE::Home); })) << scene;
     EXPECT_FALSE(HasError()) << scene;
   }
 }
@@ -194,7 +195,7 @@ TEST_F(PresentTest, TheHistoryAndTheEmptyBoxHaveTheirTabs) {
   EXPECT_TRUE(IsSeen("TabContents/PresentTab/NoticeText"));
   EXPECT_FALSE(IsSeen("TabContents/PresentTab/AllReceiveButton"));
   At("Tabs/HistoryTab").Get<Toggle>()->Set(true);
-  ASSERT_TRUE(Waits([] { return At("TabContents/HistoryTab/ScrollView/Viewport/Content").ChildCount() == 10; }));
+  ASSERT_TRUE(Until([] { return At("TabContents/HistoryTab/ScrollView/Viewport/Content").ChildCount() == 10; }));
   EXPECT_TRUE(At("Tabs/PresentTab").Get<Toggle>()->interactable);
   EXPECT_THAT(Texts("TabContents/HistoryTab/ScrollView/Viewport/Content", "CreatedText"),
               testing::StartsWith("受け取り："));

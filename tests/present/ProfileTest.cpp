@@ -30,7 +30,7 @@ class ProfileTest : public PresentScreens {
   }
   void Push() {
     header->Start(Stack().PushTransition(TransitionScene::Create("Profile", LoadMode::Additive)));
-    ASSERT_TRUE(Waits([] { return IsReady(SCENE::Profile) || HasError(); }));
+    ASSERT_TRUE(Until([] { return IsReady(SCENE::Profile) || HasError(); }));
     Step(40);
   }
   static ButtonExtension& Button(const std::string& path) { return *At(path).Get<ButtonExtension>(); }
@@ -61,14 +61,14 @@ TEST_F(ProfileTest, TheOwnProfileCanBeChanged) {
   EXPECT_EQ(Sent(), 0) << "nothing has changed";
 
   Page().Start(Page().ValidateNameInput("ヨイ"));
-  ASSERT_TRUE(Waits([] { return Dialog("名前を更新しました"); }));
+  ASSERT_TRUE(Until([] { return Dialog("名前を更新しました"); }));
   EXPECT_EQ(AppManager::Instance()->Player->user_name, "ヨイ");
   auto sent = LastSent<SetPlayer::Request>("profile/set");
   EXPECT_TRUE(sent.name == "ヨイ" && !sent.comment && sent.m_chara_id == 0);
   Step(60);
 
   Page().Start(Page().ValidateCommentInput(""));
-  ASSERT_TRUE(Waits([] { return Dialog("コメントを更新しました"); }));
+  ASSERT_TRUE(Until([] { return Dialog("コメントを更新しました"); }));
   sent = LastSent<SetPlayer::Request>("profile/set");
   EXPECT_TRUE(sent.comment == "" && !sent.name);
 }
@@ -77,10 +77,10 @@ TEST_F(ProfileTest, ARejectedNameGivesWayToTheOldOne) {
   OpenProfile();
   Refuse("profile/set");
   Page().Start(Page().ValidateNameInput("だめ"));
-  ASSERT_TRUE(Waits([] { return HasError(); }));
+  ASSERT_TRUE(Until([] { return HasError(); }));
   EXPECT_TRUE(Dialog("だめでした")) << "the page tells it, too";
-  CloseError();
-  ASSERT_TRUE(Waits([] { return IsReady(SCENE::Profile); }));
+  AnswerError();
+  ASSERT_TRUE(Until([] { return IsReady(SCENE::Profile); }));
   Step(5);
   EXPECT_EQ(At("PlayerNameInputField").Get<InputField>()->GetText(), "リクス");
   EXPECT_EQ(AppManager::Instance()->Player->user_name, "リクス");
@@ -103,9 +103,9 @@ TEST_F(ProfileTest, TheDisplayCharacterIsChosenFromAList) {
   EXPECT_EQ(Sent(), 0);
   EXPECT_FALSE(At("ProfileUnitListObject").Get<Canvas>()->IsEnabled());
   choose(2);
-  ASSERT_TRUE(Waits([] { return Dialog("表示キャラクターを変更しました"); }));
+  ASSERT_TRUE(Until([] { return Dialog("表示キャラクターを変更しました"); }));
   EXPECT_NE(Shown().m_chara_id, before);
-  EXPECT_TRUE(Waits([] { return !At("ProfileUnitListObject").Get<Canvas>()->IsEnabled(); }));
+  EXPECT_TRUE(Until([] { return !At("ProfileUnitListObject").Get<Canvas>()->IsEnabled(); }));
 }
 
 TEST_F(ProfileTest, AnotherPlayersProfileIsOpenedOnceAndShowsTheLentUnits) {
@@ -115,27 +115,27 @@ TEST_F(ProfileTest, AnotherPlayersProfileIsOpenedOnceAndShowsTheLentUnits) {
   EXPECT_FALSE(At("PlayerNameInputField").Get<InputField>()->interactable);
   Shot("other");
   Button("SupportButton").Click();
-  ASSERT_TRUE(Waits([] { return Dialog("サポートユニット情報"); }));
+  ASSERT_TRUE(Until([] { return Dialog("サポートユニット情報"); }));
   Step(60);
   Shot("support");
   EXPECT_EQ(Texts("ModalRoot/Profile/SupporterModal", "NameText"), "トモリ|ドウガン|ハヤセ|ルリネ|シズハ|");
 
   ProfileManager::Instance()->OnBackButton();
-  ASSERT_TRUE(Waits([] { return IsReady(SCENE::Home); }));
+  ASSERT_TRUE(Until([] { return IsReady(SCENE::Home); }));
   Push();
   EXPECT_TRUE(ProfileDataManager::Instance()->ProfileData.IsSelf());
 }
 
 TEST_F(ProfileTest, APlayerWhoCantBeFoundLeadsBack) {
   OpenProfile(999);
-  ASSERT_TRUE(Waits([] { return HasError(); }));
-  CloseError();
-  ASSERT_TRUE(Waits([] { return !LoadingManager::Instance()->IsShow(); }));
+  ASSERT_TRUE(Until([] { return HasError(); }));
+  AnswerError();
+  ASSERT_TRUE(Until([] { return !LoadingManager::Instance()->IsShow(); }));
   Step(60);
   Node* message = Dialog("プレイヤーが見つかりませんでした");
   ASSERT_TRUE(message);
   At("ModalRoot/Profile/ProfileControllerTextModal/Buttons").GetBelow<ButtonExtension>()->Click();
-  EXPECT_TRUE(Waits([] { return IsReady(SCENE::Home); }));
+  EXPECT_TRUE(Until([] { return IsReady(SCENE::Home); }));
 }
 
 }  // namespace

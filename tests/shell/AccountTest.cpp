@@ -38,17 +38,15 @@ class AccountTest : public MenuFixture {
   }
   /// Until the dialog is there to be used.
   bool Shown(const Account::AccountDialog& dialog) {
-    const bool shown = StepUntil(
+    const bool shown = Until(
         [&] { return dialog.modalObject()->state() == UI::ModalObject::State::Showed && MenuFixture::IsReady(); });
     Step(2);
     return shown;
   }
   bool Gone() {
-    return StepUntil([] { return ModalManager::Instance()->StackModalCount() == 0 && MenuFixture::IsReady(); });
+    return Until([] { return ModalManager::Instance()->StackModalCount() == 0 && MenuFixture::IsReady(); });
   }
-  static void Press(const Account::AccountDialog& dialog, const std::string& button) {
-    Push(*dialog.modalObject(), button);
-  }
+  void Press(const Account::AccountDialog& dialog, const std::string& button) { Push(*dialog.modalObject(), button); }
   static std::string Message() {
     return Link().accountMessageModal()->modalObject()->contents()->GetBelow<Text>()->GetText();
   }
@@ -167,7 +165,7 @@ TEST_F(AccountTest, AFailedLinkLeavesNoDialogThatCannotBeClosed) {
   Type(Link().tessmoorIdModal()->GetNode(), "yukino@example.com", "password");
   server.Break({Fault::UnuseModal, 100003, "account/addTessmoorId"});
   Press(*Link().tessmoorIdModal(), "OkButton");
-  ASSERT_TRUE(StepUntil([this] { return GamePaths().ends_with("addTessmoorId "); }));
+  ASSERT_TRUE(Until([this] { return GamePaths().ends_with("addTessmoorId "); }));
   ASSERT_TRUE(Gone());
 }
 
@@ -249,7 +247,7 @@ TEST_F(HandoverTest, TheLinkedDataComesAndTheOldDataGoes) {
   Shot("handover_login");
   TypeLogin("password");
   ASSERT_TRUE(Shown(*manager->handoverConfirmModal()));
-  ASSERT_TRUE(StepUntil([] { return At("UnitListNode/UnitIcon").Get<Image>()->IsEnabled(); }));
+  ASSERT_TRUE(Until([] { return At("UnitListNode/UnitIcon").Get<Image>()->IsEnabled(); }));
   Shot("handover_confirm");
   EXPECT_EQ(TextAt("Player/PlayerNameText"), "カエデ");
   EXPECT_EQ(TextAt("Player/PlayerLvText"), "57");
@@ -262,7 +260,7 @@ TEST_F(HandoverTest, TheLinkedDataComesAndTheOldDataGoes) {
   EXPECT_EQ(Kept(), "policy ");
   EXPECT_EQ(GamePaths(), "handoverConfirm handover ");
   Press(*Link().accountMessageModal(), "OkButton");
-  ASSERT_TRUE(StepUntil([] { return Stack().NowScene() == SCENE::Logo; }));
+  ASSERT_TRUE(Until([] { return Stack().NowScene() == SCENE::Logo; }));
   EXPECT_EQ(AuthManager::Instance()->UUID(), uuid);
   server.Change([&](LocalServer::State& state) { EXPECT_EQ(state.accounts.at(uuid).player.user_name, "カエデ"); });
 }
@@ -324,6 +322,9 @@ TEST_F(NewDeviceTest, TheDataComesToAnAccountThatIsMadeForIt) {
   Begin();
   TypeLogin("password");
   ASSERT_TRUE(Shown(*manager->handoverConfirmModal()));
+  // Without a resource version the unit's picture can't be had, and the error dialog says so.
+  Settle();
+  LoadingManager::Instance()->GetErrorModal()->Hide(nullptr);
   Press(*manager->handoverConfirmModal(), "OkButton");
   ASSERT_TRUE(Shown(*Link().accountMessageModal()));
   const auto& device = AuthManager::Instance()->MyAuthData();

@@ -8,7 +8,7 @@ namespace Tessmoor::Rix {
 namespace {
 
 using LocalServer::Fault;
-using Step = RixDef::FirstFlow::Step;
+using FlowStep = RixDef::FirstFlow::Step;
 
 class DownloadTest : public RoadTest {
  protected:
@@ -23,7 +23,7 @@ class DownloadTest : public RoadTest {
   /// Until another scene opens; agrees to a download.
   std::string Leave() {
     std::string scene = "Download";
-    Until([&] {
+    WaitFor("another scene", [&] {
       if (UI::ModalObject* dialog = Dialog("ダウンロードを開始します"); dialog && !dialog->IsAnimation()) {
         Press("ダウンロードを開始します", "OK");
       }
@@ -35,7 +35,7 @@ class DownloadTest : public RoadTest {
   void Open(const char* scene) {
     TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
     scenes.Start(scenes.Transition(TransitionScene::Create(scene)));
-    Until([&] { return IsAt(scene); });
+    ASSERT_TRUE(Until([&] { return IsAt(scene); }));
   }
 };
 
@@ -44,9 +44,9 @@ TEST_F(DownloadTest, ANewPlayerComesFromTheLogoToTheHomeScreenAndThenWithoutADow
   ASSERT_TRUE(Reaches("Title"));
   ASSERT_TRUE(Until([] { return Node::FindInWorld("TouchImage")->Get<Image>()->IsEnabled(); }));
   Tap("TouchButton");
-  ASSERT_TRUE(Sees("第1条"));
+  ASSERT_TRUE(Comes("第1条"));
   Press("第1条", "OK");
-  ASSERT_TRUE(Until([] { return IsAt("Download"); }));
+  ASSERT_TRUE(Until([&] { return IsAt("Download"); }));
   EXPECT_EQ(Leave(), "Home");
   ASSERT_TRUE(Reaches("Home"));
   EXPECT_FALSE(Error().IsShow());
@@ -54,7 +54,7 @@ TEST_F(DownloadTest, ANewPlayerComesFromTheLogoToTheHomeScreenAndThenWithoutADow
   Open("Title");
   ASSERT_TRUE(Until([] { return Node::FindInWorld("TouchImage")->Get<Image>()->IsEnabled(); }));
   Tap("TouchButton");
-  ASSERT_TRUE(Until([] { return IsAt("Download"); }));
+  ASSERT_TRUE(Until([&] { return IsAt("Download"); }));
   EXPECT_TRUE(Reaches("Home"));
 }
 
@@ -62,13 +62,13 @@ TEST_F(DownloadTest, TheServersStepSaysWhereAFirstRunGoesOn) {
   server.Change([](LocalServer::State& state) { state.firstRun = true; });
   Begin("Download");
   EXPECT_EQ(Leave(), "OpeningStoryBefore");
-  const std::pair<Step, const char*> steps[] = {{Step::OpeningStoryBefore, "Battle"},
-                                                {Step::TutorialBattle, "OpeningStoryAfter"},
-                                                {Step::OpeningStoryAfter, "IntroductionMovie"},
-                                                {Step::IntroductionMovie, "Opening"},
-                                                {Step::InputName, "FirstMovie"},
-                                                {Step::FirstMovie, "Home"},
-                                                {static_cast<Step>(1234), "OpeningStoryBefore"}};
+  const std::pair<FlowStep, const char*> steps[] = {{FlowStep::OpeningStoryBefore, "Battle"},
+                                                    {FlowStep::TutorialBattle, "OpeningStoryAfter"},
+                                                    {FlowStep::OpeningStoryAfter, "IntroductionMovie"},
+                                                    {FlowStep::IntroductionMovie, "Opening"},
+                                                    {FlowStep::InputName, "FirstMovie"},
+                                                    {FlowStep::FirstMovie, "Home"},
+                                                    {static_cast<FlowStep>(1234), "OpeningStoryBefore"}};
   for (const auto& [step, scene] : steps) {
     server.Change([](LocalServer::State& state) { state.accounts.begin()->second.member.first_flow_progress = 0; });
     TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
@@ -120,7 +120,7 @@ TEST_F(DownloadTest, TheServerMayGoAwayAndComeBack) {
 
 TEST_F(DownloadTest, ADownloadThatIsCutOffGoesOnTheNextTime) {
   Begin("Download");
-  ASSERT_TRUE(Sees("ダウンロードを開始します"));
+  ASSERT_TRUE(Comes("ダウンロードを開始します"));
   server.ForgetSeen();
   Press("ダウンロードを開始します", "OK");
   ASSERT_TRUE(Until([&] { return server.Seen().size() > 3; }));
@@ -139,7 +139,7 @@ TEST_F(DownloadTest, AFirstRunDoesNotGoOnWithoutItsMasterTables) {
   server.Change([](LocalServer::State& state) { state.firstRun = true; });
   server.Break({Fault::AppStatus, 80001, "master/downloadMasterData", 99});
   Begin("Download");
-  ASSERT_TRUE(Sees("ダウンロードを開始します"));
+  ASSERT_TRUE(Comes("ダウンロードを開始します"));
   Press("ダウンロードを開始します", "OK");
   ASSERT_TRUE(Until([&] { return Error().IsShow(); }));
   Wait(5);
@@ -150,27 +150,26 @@ TEST_F(DownloadTest, WithoutEnoughRoomThePlayerCanOnlyLeave) {
   const std::vector<AssetBundleData> list{{"huge", 1, static_cast<int64_t>(Files::FreeSpace()), {"huge.png"}}};
   server.AddFile("assets/android/1.0.0/downloadList.dat", Pack(list));
   Begin("Download");
-  ASSERT_TRUE(Sees("ダウンロードを開始します"));
+  ASSERT_TRUE(Comes("ダウンロードを開始します"));
   Press("ダウンロードを開始します", "OK");
-  ASSERT_TRUE(Sees("空き容量が不足しています"));
-  EXPECT_FALSE(app.IsQuitting());
+  ASSERT_TRUE(Comes("空き容量が不足しています"));
+  EXPECT_FALSE(App::Get()->IsQuitting());
   Press("空き容量が不足しています", "OK");
-  EXPECT_TRUE(app.IsQuitting());
+  EXPECT_TRUE(App::Get()->IsQuitting());
 }
 
 TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
-  Begin("Download");
-  ASSERT_EQ(Leave(), "Home");
-  ASSERT_TRUE(Reaches("Home"));
+  Start("veteran");
   // A light one stands in for the home screen, which is opened after each of the others.
-  app.GetWorld().openScene = [](const std::string& name, std::vector<Node*>& roots) {
+  World::Get().openScene = [](const std::string& name, std::vector<Node*>& roots) {
     return SceneReader::Read("Scenes/" + (name == "Home" ? "Other" : name), roots);
   };
   Log::Taken();
   for (const auto& [name, scene] : AllOf<SCENE>()) {
     if (scene == SCENE::None || scene == SCENE::Download) continue;
-    if (scene == SCENE::Story || scene == SCENE::Battle) continue;  // they have to be told which
-    if (scene == SCENE::PartyUnitList) continue;                    // belongs to the party screen below it
+    // These have to be told which.
+    if (scene == SCENE::Story || scene == SCENE::PlayStory || scene == SCENE::Battle) continue;
+    if (scene == SCENE::PartyUnitList) continue;  // belongs to the party screen below it
     Open(std::string(name).c_str());
     ASSERT_TRUE(Reaches(std::string(name))) << name;
     EXPECT_NE(TransitionSceneManager::Instance()->NowSceneBase(), nullptr) << name;

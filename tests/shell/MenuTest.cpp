@@ -22,12 +22,12 @@ class MenuTest : public MenuFixture {
 
 TEST_F(MenuTest, TheOtherMenuExplainsItselfOnce) {
   ASSERT_TRUE(Run(Stack().Transition(TransitionScene::Create("Other"))));
-  ASSERT_TRUE(StepUntil([this] { return help->IsShow() && IsReady(); }));
+  ASSERT_TRUE(Until([this] { return help->IsShow() && IsReady(); }));
   Step(30);
   Shot("other_help");
   help->InvokeOnClose();
-  ASSERT_TRUE(StepUntil([this] { return !help->IsDisp(); }));
-  ASSERT_TRUE(StepUntil([this] { return help->IsReadSubtutorial(Data::SubtutorialKind::Other); }));
+  ASSERT_TRUE(Until([this] { return !help->IsDisp(); }));
+  ASSERT_TRUE(Until([this] { return help->IsReadSubtutorial(Data::SubtutorialKind::Other); }));
   Open("Other");
   EXPECT_FALSE(help->IsDisp());
   Shot("other");
@@ -211,7 +211,7 @@ TEST_F(MenuTest, HelpEntriesStandBelowTheirTopic) {
 
   server.Break({LocalServer::Fault::AppStatus, 80001, "help/get"});
   ASSERT_TRUE(Run(Stack().Transition(TransitionScene::Create("Help"))));
-  ASSERT_TRUE(StepUntil([] { return LoadingManager::Instance()->GetErrorModal()->IsShow(); }));
+  ASSERT_TRUE(Until([] { return LoadingManager::Instance()->GetErrorModal()->IsShow(); }));
 }
 
 TEST_F(MenuTest, FromTheTitleHelpGoesBackToTheContactScreen) {

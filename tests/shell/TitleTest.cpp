@@ -33,20 +33,20 @@ TEST_F(TitleTest, NobodyPassesTheLogoWithoutThePermission) {
   Permissions::Set(name, false, Permissions::Answer::Refused);
   Begin("Logo");
   const std::string why = "ゲームプレイ前に許可をお願いします";
-  ASSERT_TRUE(Sees(why));
+  ASSERT_TRUE(Comes(why));
   Dialog(why)->Hide();  // without its button
   Wait(0.2);
-  ASSERT_TRUE(Sees(why));
+  ASSERT_TRUE(Comes(why));
   Press(why, "OK");
   Wait(0.3);
-  ASSERT_TRUE(Sees(why)) << "refused";
+  ASSERT_TRUE(Comes(why)) << "refused";
   Permissions::Set(name, false, Permissions::Answer::NeverAskAgain);
   Press(why, "OK");
   Wait(0.5);
-  ASSERT_TRUE(Sees(why));
+  ASSERT_TRUE(Comes(why));
   Press(why, "OK");  // now it leads to the settings
   Wait(0.2);
-  ASSERT_TRUE(Sees(why)) << "nothing was changed there";
+  ASSERT_TRUE(Comes(why)) << "nothing was changed there";
   Permissions::SetAfterSettings(name, true);
   Press(why, "OK");
   EXPECT_TRUE(Reaches("Title"));
@@ -66,7 +66,7 @@ TEST_F(TitleTest, ATapDuringTheIntroSkipsItAndDoesNoMore) {
   EXPECT_TRUE(Node::FindInWorld("FooterMenu")->Get<Canvas>()->IsEnabled());
   TapTitle();
   Wait(0.5);
-  EXPECT_EQ(Paths(), "") << "it can't be tapped yet";
+  EXPECT_EQ(Calls(), "") << "it can't be tapped yet";
 }
 
 TEST_F(TitleTest, AMaintenanceEndsTheTapWithItsNotice) {
@@ -76,12 +76,12 @@ TEST_F(TitleTest, AMaintenanceEndsTheTapWithItsNotice) {
   server.Add("maintenance", LocalServer::Access::Anyone,
              [](LocalServer::Call&) { return LocalServer::Answer::Of(Data::Maintenance::Response{announced}); });
   TapTitle();
-  ASSERT_TRUE(Sees("今夜は点検です"));
+  ASSERT_TRUE(Comes("今夜は点検です"));
   Press("今夜は点検です", "閉じる");
   server.Break({Fault::HttpStatus, 503, "maintenance"});
   Wait(0.5);
   TapTitle();
-  ASSERT_TRUE(Sees("終了まで、今しばらくお待ちください。")) << "from the host, while the service is down";
+  ASSERT_TRUE(Comes("終了まで、今しばらくお待ちください。")) << "from the host, while the service is down";
   EXPECT_FALSE(LoadingManager::Instance()->GetErrorModal()->IsShow());
   Press("今しばらく", "閉じる");
   Wait(1);
@@ -89,7 +89,7 @@ TEST_F(TitleTest, AMaintenanceEndsTheTapWithItsNotice) {
   EXPECT_EQ(Dialog("利用規約"), nullptr);
   announced.clear();
   TapTitle();
-  EXPECT_TRUE(Sees("利用規約")) << "each tap asks again";
+  EXPECT_TRUE(Comes("利用規約")) << "each tap asks again";
 }
 
 TEST_F(TitleTest, AFailedCheckLetsNobodyThroughOnceItsDialogIsClosed) {
@@ -104,7 +104,7 @@ TEST_F(TitleTest, AFailedCheckLetsNobodyThroughOnceItsDialogIsClosed) {
   }
   Wait(2);
   EXPECT_TRUE(IsAt("Title"));
-  EXPECT_EQ(Paths(), "maintenance ");
+  EXPECT_EQ(Calls(), "maintenance ");
 }
 
 TEST_F(TitleTest, OnlyTermsThatWereReadCanBeAccepted) {
@@ -118,19 +118,19 @@ TEST_F(TitleTest, OnlyTermsThatWereReadCanBeAccepted) {
   Wait(1);
 
   TapTitle();
-  ASSERT_TRUE(Sees("第1条"));
+  ASSERT_TRUE(Comes("第1条"));
   Dialog("第1条")->Hide();
   Wait(0.5);
   EXPECT_FALSE(IsAgreed()) << "closed without its button";
   TapTitle();
-  ASSERT_TRUE(Sees("第1条"));
+  ASSERT_TRUE(Comes("第1条"));
   SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_BINARY_FROM_TITLE_FLG, true);
   Press("第1条", "OK");
   EXPECT_FALSE(IsAgreed()) << "not before it is gone";
   Wait(0.3);
   EXPECT_TRUE(IsAgreed());
   EXPECT_FALSE(SaveDataManager::Instance()->BinaryLoad<bool>(SaveKeys::KEY_BINARY_FROM_TITLE_FLG));
-  EXPECT_TRUE(Until([] { return IsAt("Download"); }));
+  EXPECT_TRUE(Until([&] { return IsAt("Download"); }));
 }
 
 TEST_F(TitleTest, ATextToReadHasItsOwnButtonAndBeginsAtTheTop) {
@@ -140,7 +140,7 @@ TEST_F(TitleTest, ATextToReadHasItsOwnButtonAndBeginsAtTheTop) {
   int closed = 0;
   for (int i = 1; i <= 2; ++i) {
     policy.ShowConfirm(PolicyModalObject::PolicyType::AgreementService, false, [&] { ++closed; });
-    ASSERT_TRUE(Sees("第1条"));
+    ASSERT_TRUE(Comes("第1条"));
     Wait(0.1);
     EXPECT_FLOAT_EQ(scroll.GetPosition().y, 1);
     scroll.SetVertical(0);
@@ -158,11 +158,11 @@ TEST_F(TitleTest, TheRepairsKeepWhatThePlayerHasAccepted) {
   store.BinarySave(SaveKeys::KEY_BINARY_CACHE_INTERMISSION, seen);
   store.BinarySave("Something", true);
   Tap("FooterMenu/MenuButton");
-  ASSERT_TRUE(Sees("サポート"));
+  ASSERT_TRUE(Comes("サポート"));
   Press("サポート", "キャッシュデータ削除");
-  ASSERT_TRUE(Sees("キャッシュデータを削除します"));
+  ASSERT_TRUE(Comes("キャッシュデータを削除します"));
   Press("キャッシュデータを削除します", "OK");
-  ASSERT_TRUE(Sees("キャッシュデータを削除しました"));
+  ASSERT_TRUE(Comes("キャッシュデータを削除しました"));
   EXPECT_FALSE(IsAgreed()) << "it never was";
   EXPECT_FALSE(store.ExistBinary("Something"));
   EXPECT_EQ(store.BinaryLoad<std::vector<int32_t>>(SaveKeys::KEY_BINARY_CACHE_INTERMISSION), seen);
@@ -171,16 +171,16 @@ TEST_F(TitleTest, TheRepairsKeepWhatThePlayerHasAccepted) {
   Press("キャッシュデータを削除しました", "閉じる");
   Wait(0.3);
   TitleManager::Instance()->ShowAssetDeleteConfModal();
-  ASSERT_TRUE(Sees("DLデータを削除します"));
+  ASSERT_TRUE(Comes("DLデータを削除します"));
   Press("DLデータを削除します", "OK");
-  ASSERT_TRUE(Sees("DLデータを削除しました"));
+  ASSERT_TRUE(Comes("DLデータを削除しました"));
   EXPECT_TRUE(IsAgreed());
 }
 
 TEST_F(TitleTest, AScreenAboveLeavesTheTitleAsItWas) {
   OpenTitle();
   Tap("FooterMenu/MenuButton");
-  ASSERT_TRUE(Sees("サポート"));
+  ASSERT_TRUE(Comes("サポート"));
   Press("サポート", "お問い合わせ");
   ASSERT_TRUE(Reaches("Contact"));
   EXPECT_TRUE(SaveDataManager::Instance()->BinaryLoad<bool>(SaveKeys::KEY_BINARY_FROM_TITLE_FLG));
@@ -190,7 +190,7 @@ TEST_F(TitleTest, AScreenAboveLeavesTheTitleAsItWas) {
   EXPECT_EQ(Node::FindInWorld("TitleAnimation")->Get<Animator>()->State(), "TitleAnimation_loop");
   EXPECT_TRUE(Node::FindInWorld("FooterMenu")->Get<Canvas>()->IsEnabled());
   TapTitle();
-  EXPECT_TRUE(Sees("第1条"));
+  EXPECT_TRUE(Comes("第1条"));
 }
 
 }  // namespace

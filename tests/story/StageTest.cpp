@@ -16,7 +16,7 @@ class StageTest : public StoryFixture {
   /// Goes on to the next line and lets it run.
   void Next(double seconds = 5) {
     TapScreen();
-    Seconds(seconds);
+    Wait(seconds);
   }
   static float Alpha(const char* part) { return Part(part).Get<CanvasGroup>()->alpha; }
 };
@@ -25,15 +25,15 @@ TEST_F(StageTest, TheTextIsTypedWithinItsWindow) {
   StoryData story = Lines(2);
   story.storyLineData[1].talkData.text = "#NAME#<color=#FF0000>" + std::string(50, 'a') + "</color>";
   Open(story);
-  Seconds(5);
+  Wait(5);
   TalkWindowManager::Instance()->SetPlayerName("ユキノ");
   Next(0.4);
   EXPECT_EQ(Part("Talk").Get<Text>()->GetText(), "") << "the window opens";
-  Seconds(0.2);
+  Wait(0.2);
   EXPECT_EQ(Part("Talk").Get<Text>()->GetText(), "ユキノ<color=#FF0000>" + std::string(50, 'a') + "</color>");
-  Seconds(4.3);  // (3 + 50 + 23 of the tags) * 0.06 s
+  Wait(4.3);  // (3 + 50 + 23 of the tags) * 0.06 s
   EXPECT_TRUE(IsTyping());
-  Seconds(0.3);
+  Wait(0.3);
   EXPECT_FALSE(IsTyping());
   EXPECT_TRUE(Part("NextIcon").IsActive());
 }
@@ -63,10 +63,10 @@ TEST_F(StageTest, EachKindOfTalkHasItsWindow) {
       SCOPED_TRACE(i);
       const Case& c = cases[i];
       if (isSkipped) {
-        Seconds(0.1);
+        Wait(0.1);
         TapScreen();
       }
-      Seconds(2);
+      Wait(2);
       EXPECT_EQ(Alpha("TalkWindow"), c.talk);
       EXPECT_EQ(Alpha("TelopWindow"), c.caption);
       EXPECT_EQ(Part("Talk").Get<Text>()->GetText(), c.talk ? "abc" : "");
@@ -102,7 +102,7 @@ TEST_F(StageTest, CharactersComeStandAndGo) {
   story.storyLineData[1].charaData = {chara(1000, 3, Effect::SlideOutLeft, Feeling::Keep, 1),
                                       chara(2000, 9, Effect::Normal, Feeling::Normal, 0)};  // there is no such place
   Open(story);
-  Seconds(5);
+  Wait(5);
   Node &first = Part("Chara1"), &second = Part("Chara2");
   EXPECT_EQ(first.LocalPosition(), Vec3(10, -80));
   EXPECT_EQ(first.Scale(), Vec3(-0.85f, 0.85f, 0.85f));
@@ -133,7 +133,7 @@ TEST_F(StageTest, AStillMovesByItsScriptUntilATap) {
   story.storyLineData[2].stillData.animationEvent = "[{";
   story.storyLineData[3].stillData.stillId = 99;  // nobody has drawn it
   Open(story);
-  Seconds(5);
+  Wait(5);
   const StillManager& still = *StillManager::Instance();
   const Image& image = *Part("StillImage").Get<Image>();
   EXPECT_FALSE(image.IsEnabled());
@@ -144,7 +144,7 @@ TEST_F(StageTest, AStillMovesByItsScriptUntilATap) {
   EXPECT_NEAR(image.GetNode().LocalPosition().x, 100, 0.01);
   EXPECT_NEAR(image.GetNode().Scale().x, 1.2, 0.001);
   EXPECT_TRUE(still.IsAnimation());
-  Seconds(0.5);
+  Wait(0.5);
   EXPECT_FALSE(still.IsAnimation());
 
   Next();
@@ -160,7 +160,7 @@ TEST_F(StageTest, ATapEndsAStillsAnimationBeforeTheNextLine) {
   story.storyLineData[0].stillData = {
       1, {800, 450}, {}, {1, 1, 1}, R"([{"eventType":"MovePosition","paramX":100,"time":60,"addType":"Append"}])"};
   Open(story);
-  Seconds(5);
+  Wait(5);
   ASSERT_FALSE(IsTyping());
   TapScreen();
   EXPECT_EQ(Talk().GetTalkCounter(), 1);
@@ -182,12 +182,12 @@ TEST_F(StageTest, ColoursStayUntilALineChangesThem) {
   Open(story);
   for (const auto& [effect, grey, sepia] : cases) {
     SCOPED_TRACE(int(effect));
-    Seconds(0.1);
+    Wait(0.1);
     TapScreen();
     EXPECT_EQ(Part("MainCamera").Get<Greyscale>()->IsEnabled(), grey);
     EXPECT_EQ(Part("MainCamera").Get<SepiaTone>()->IsEnabled(), sepia);
     EXPECT_EQ(Part("Characters").LocalPosition(), Vec3());
-    Seconds(1);
+    Wait(1);
     TapScreen();
   }
 }
@@ -199,17 +199,17 @@ TEST_F(StageTest, AFullScreenEffectPlaysOnceAfterItsDelay) {
     story.storyLineData[i].screenAnimationEffectDelay = 500;
   }
   Open(story);
-  Seconds(5);
+  Wait(5);
   const Node& canvas = Part("FullScreenEffect");
   Next(0.45);
   EXPECT_EQ(canvas.ChildCount(), 0);
-  Seconds(0.1);
+  Wait(0.1);
   EXPECT_EQ(canvas.ChildCount(), 1);
-  Seconds(2);
+  Wait(2);
   EXPECT_EQ(canvas.ChildCount(), 0);
   Next(0.2);
   TapScreen();  // also ends one that waits
-  Seconds(2);
+  Wait(2);
   EXPECT_EQ(canvas.ChildCount(), 0);
 }
 
@@ -232,12 +232,12 @@ TEST_F(StageTest, SoundsAreLoadedOnceAndComeWithTheirDelay) {
   EXPECT_EQ(times("Bang") + times("bang"), 1);
 
   Open(story);
-  Seconds(5);
+  Wait(5);
   sound.ReleaseSe({"Bang"});
   asked.clear();
   Next(1.4);
   EXPECT_EQ(asked.size(), 0u);
-  Seconds(0.2);
+  Wait(0.2);
   EXPECT_EQ(times("Bang") + times("bang"), 1) << "now it plays";
   EXPECT_EQ(Log::Taken(), "");
 }

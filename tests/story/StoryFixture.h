@@ -2,7 +2,7 @@
 // The running client with the local server, on a plain screen from which stories are called.
 #include "app/HeaderFixture.h"
 #include "core/master/MasterDataManager.h"
-#include "engine/ui/Canvas.h"
+#include "engine/drive/Sight.h"
 #include "story/PlayStoryUtility.h"
 #include "story/StoryUIManager.h"
 #include "story/TalkManager.h"
@@ -22,7 +22,7 @@ class StoryFixture : public HeaderFixture {
       ASSERT_TRUE(table->ReadJson(Files::Read(LocalServer::SampleFolder() + file))) << table->name;
     }
     ASSERT_TRUE(Run(Scenes().Transition(TransitionScene::Create("Archive"))));
-    Seconds(0.5);
+    Wait(0.5);
     Log::Taken();
   }
 
@@ -30,7 +30,7 @@ class StoryFixture : public HeaderFixture {
   void Open(StoryData story, UseUI useUI = UseUI::All) {
     ASSERT_TRUE(Run(
         PlayStoryUtility::CallStory(std::move(story), [this] { log += "start "; }, [this] { log += "end "; }, useUI)));
-    ASSERT_TRUE(StepUntil([] { return !LoadingManager::Instance()->IsShow(); }));
+    ASSERT_TRUE(Until([] { return !LoadingManager::Instance()->IsShow(); }));
   }
   /// Lines that say their numbers.
   static StoryData Lines(int count) {
@@ -45,17 +45,12 @@ class StoryFixture : public HeaderFixture {
     return story;
   }
 
-  void Seconds(double seconds) { Step(int(seconds * 60 + 0.5)); }
   void Touch(RawInput::Kind kind, Vec2 at) {
     Input::Feed({kind, 0, at.x, at.y, {}});
     Step();
   }
   /// A finger, which meets what lies in front.
-  void Press(const Node& node) {
-    const Vec2 at = PixelsOf(node).Center();
-    Touch(RawInput::Down, at);
-    Touch(RawInput::Up, at);
-  }
+  void Press(const Node& node) { HoldAt(Sight::ToPlace(PixelsOf(node).Center()), 1); }
   static void TapScreen() { StoryUIManager::Instance()->OnNextTalk(); }
   static TransitionSceneManager& Scenes() { return *TransitionSceneManager::Instance(); }
   static TalkManager& Talk() { return *TalkManager::Instance(); }

@@ -22,15 +22,15 @@ class StorySceneTest : public StoryFixture {
     EXPECT_FALSE(Store().IsTmpSave(SaveKeys::KEY_STORY_PREPARE_DATA));
   }
   void WaitForLine() {
-    ASSERT_TRUE(StepUntil([] {
+    ASSERT_TRUE(Until([] {
       return Scenes().NowScene() == SCENE::PlayStory && TalkManager::Instance() && Talk().GetTalkCounter() == 1 &&
              !LoadingManager::Instance()->IsShow();
     }));
-    Seconds(0.5);
+    Wait(0.5);
   }
   void Ends(SCENE expected) {
     StoryUIManager::Instance()->OnEndTalk();
-    EXPECT_TRUE(StepUntil([&] { return Scenes().NowScene() == expected && !LoadingManager::Instance()->IsShow(); }))
+    EXPECT_TRUE(Until([&] { return Scenes().NowScene() == expected && !LoadingManager::Instance()->IsShow(); }))
         << "is on " << Name(Scenes().NowScene());
     EXPECT_FALSE(PlayStoryUtility::Instance()->IsPlaying());
   }
@@ -71,7 +71,7 @@ TEST_F(StorySceneTest, ABookOffersItsNextStory) {
         .m_Position;
   };
   StoryUIManager::Instance()->OnEndTalk();
-  Seconds(0.5);
+  Wait(0.5);
   Shot("menu");
   EXPECT_TRUE(menu()->Get<UI::ModalObject>()->IsOnScreen());
   EXPECT_FALSE(button("PrevStoryBtn").IsActive());
@@ -80,17 +80,17 @@ TEST_F(StorySceneTest, ABookOffersItsNextStory) {
   Press(button("NextStoryBtn"));
   Press(button("NextStoryBtn"));  // once is enough
   EXPECT_EQ(position(), 1);
-  ASSERT_TRUE(StepUntil([] { return Scenes().NowScene() == SCENE::Story; }));
+  ASSERT_TRUE(Until([] { return Scenes().NowScene() == SCENE::Story; }));
   WaitForLine();
   EXPECT_EQ(PlayStoryUtility::Instance()->IsPlaying(), true);
   StoryUIManager::Instance()->OnEndTalk();
-  Seconds(0.5);
+  Wait(0.5);
   EXPECT_TRUE(menu()->Get<UI::ModalObject>()->IsOnScreen());
   EXPECT_TRUE(button("PrevStoryBtn").IsActive());
   EXPECT_FALSE(button("NextStoryBtn").IsActive());
 
   Press(button("BackMenuBtn"));
-  EXPECT_TRUE(StepUntil([] { return Scenes().NowScene() == SCENE::Archive && !LoadingManager::Instance()->IsShow(); }));
+  EXPECT_TRUE(Until([] { return Scenes().NowScene() == SCENE::Archive && !LoadingManager::Instance()->IsShow(); }));
   EXPECT_EQ(Scenes().SceneCount(), 1);
   EXPECT_EQ(position(), -9) << "the book is closed";
 }

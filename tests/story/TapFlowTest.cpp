@@ -6,7 +6,7 @@
 namespace Tessmoor::Rix::PlayStory {
 namespace {
 
-int Calls(const std::vector<LocalServer::Call>& seen, const std::string& path) {
+int CountCalls(const std::vector<LocalServer::Call>& seen, const std::string& path) {
   return int(std::ranges::count(seen, path, &LocalServer::Call::path));
 }
 
@@ -22,8 +22,8 @@ TEST_F(StoryFixture, AStoryOfTheServerPlaysOverTheCallersScreen) {
   EXPECT_EQ(Talk().GetTalkCounter(), 1) << "the first line is there";
   EXPECT_TRUE(player.IsPlaying());
   EXPECT_TRUE(PlayStoryUtility::IsActiveSkipBtn());
-  ASSERT_TRUE(StepUntil([] { return !LoadingManager::Instance()->IsShow(); }));
-  EXPECT_EQ(Calls(server.Seen(), "story/read"), 1);
+  ASSERT_TRUE(Until([] { return !LoadingManager::Instance()->IsShow(); }));
+  EXPECT_EQ(CountCalls(server.Seen(), "story/read"), 1);
 
   StoryUIManager::Instance()->OnEndTalk();
   EXPECT_EQ(TakeLog(), "end ");
@@ -61,10 +61,10 @@ TEST_F(StoryFixture, ThePlayerGetsTheButtonsThatTheCallerWants) {
 TEST_F(StoryFixture, ATapFinishesTheLineTheNextOneGoesOn) {
   Open(Lines(3));
   TakeLog();
-  Seconds(10);
+  Wait(10);
   EXPECT_FALSE(IsTyping());
   TapScreen();
-  Seconds(0.1);
+  Wait(0.1);
   ASSERT_TRUE(IsTyping()) << "the window opens first";
   const Text& talk = *Part("Talk").Get<Text>();
   EXPECT_EQ(talk.GetText(), "");
@@ -72,7 +72,7 @@ TEST_F(StoryFixture, ATapFinishesTheLineTheNextOneGoesOn) {
   EXPECT_FALSE(IsTyping());
   EXPECT_EQ(talk.GetText(), "2");
   EXPECT_EQ(Talk().GetTalkCounter(), 2);
-  Seconds(1);
+  Wait(1);
   EXPECT_EQ(talk.GetText(), "2");
   EXPECT_FALSE(Part("NextIcon").IsActive()) << "only lines that were typed to their end have it";
 
@@ -107,7 +107,7 @@ TEST_F(StoryFixture, TheLogListsWhatWasSaidAndClosesByATap) {
   Open(Lines(30));
   for (int i = 0; i < 24; ++i) TapScreen();  // twice a line
   StoryUIManager::Instance()->OnLogBtn();
-  Seconds(0.5);
+  Wait(0.5);
   const auto dialog = [](const char* name) {
     return ModalManager::Instance()->Root()->FindDeep(name)->Get<UI::ModalObject>();
   };
@@ -122,11 +122,11 @@ TEST_F(StoryFixture, TheLogListsWhatWasSaidAndClosesByATap) {
   Touch(RawInput::Down, {480, 200});
   Touch(RawInput::Move, {480, 300});
   Touch(RawInput::Up, {480, 300});
-  Seconds(0.5);
+  Wait(0.5);
   EXPECT_TRUE(history->IsShow()) << "it was scrolled";
   Touch(RawInput::Down, {480, 200});
   Touch(RawInput::Up, {480, 200});
-  Seconds(0.5);
+  Wait(0.5);
   EXPECT_FALSE(history->IsShow());
   const int line = Talk().GetTalkCounter();
   ASSERT_FALSE(IsTyping());
@@ -139,13 +139,13 @@ TEST_F(StoryFixture, TheSummaryAsksWhetherToSkip) {
   TakeLog();
   for (const auto& [caption, expected] : {std::pair("キャンセル", ""), std::pair("OK", "end ")}) {
     PlayStoryUtility::SkipConf();
-    Seconds(0.5);
+    Wait(0.5);
     Node& dialog = *ModalManager::Instance()->Root()->FindDeep("SummaryModalObject");
     EXPECT_EQ(dialog.FindDeep("ChapterText")->Get<Text>()->GetText(), "題");
     for (auto* button : dialog.GetAllBelow<Common::UI::CommonButton>()) {
       if (button->text() == caption) button->button()->Click();
     }
-    Seconds(0.5);
+    Wait(0.5);
     EXPECT_EQ(TakeLog(), expected);
     EXPECT_FALSE(dialog.Get<UI::ModalObject>()->IsShow());
     EXPECT_EQ(Talk().GetTalkCounter(), 1);

@@ -317,7 +317,7 @@ TEST_F(PagesTest, SignsAndNumbers) {
   std::vector<Vertex> corners(4);
   const Vec2 places[] = {{0, 0}, {0, 10}, {10, 10}, {10, 0}};
   for (size_t i = 0; i < 4; ++i) corners[i] = {Vec3(places[i]), {}, 0xFF0000FF, 0};
-  PaintState state{app.GetPainter(), {}, {10, 10}, {}};
+  PaintState state{App::Get()->GetPainter(), {}, {10, 10}, {}};
   blend.Get<UIGradation>()->SetAngle(400);
   EXPECT_EQ(blend.Get<UIGradation>()->angle, 360);
   blend.Get<UIGradation>()->Change(corners, state);

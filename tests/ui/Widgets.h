@@ -51,7 +51,7 @@ class WidgetTest : public HeaderFixture {
   void Wait(double seconds) { Step(static_cast<int>(seconds * 60) + 1); }
   /// Until nothing is being loaded any more.
   bool Load(const std::function<bool()>& isThere) {
-    return StepUntil([&] {
+    return Until([&] {
       Step();
       return isThere();
     });

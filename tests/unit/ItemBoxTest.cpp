@@ -56,14 +56,17 @@ TEST_F(ItemBoxTest, EachTabHasItsItemsInTheirOrder) {
   EXPECT_EQ(OpenTabs(), "OtherTab ");
   Shot("items_other");
   Rows("OtherTab").at(0)->Get<ButtonExtension>()->Click();
-  ASSERT_TRUE(Waits([] { return ModalManager::Instance()->ItemModal()->IsShow(); }));
+  ASSERT_TRUE(Until([] { return ModalManager::Instance()->ItemModal()->IsShow(); }));
   EXPECT_EQ(ModalManager::Instance()->ItemModal()->Find<Text>("Contents/Have/Text")->GetText(), "2");
 }
 
 TEST_F(ItemBoxTest, AnEmptyTabSaysSo) {
   OpenWith({{RixDef::Item::kGilID, 7}});
-  EXPECT_TRUE(IsSeen("TabContents/PieceTab/NoticeText"));
-  EXPECT_TRUE(IsSeen("TabContents/OtherTab/NoticeText"));
+  for (const std::string tab : {"PieceTab", "OtherTab"}) {
+    Tap("Tabs/" + tab);
+    Settle();
+    EXPECT_TRUE(IsSeen("TabContents/" + tab + "/NoticeText")) << tab;
+  }
   EXPECT_EQ(Shown("PieceTab") + Shown("OtherTab"), "");
 }
 

@@ -75,7 +75,7 @@ TEST_F(UnitBoxTest, TheOrderIsRememberedAndTheFilterLastsForOneVisit) {
 
 TEST_F(UnitBoxTest, TheFirstVisitBeginsWithTheHelp) {
   Open(SCENE::Unit);
-  EXPECT_TRUE(Waits([this] { return help->IsDisp(); }));
+  EXPECT_TRUE(Until([this] { return help->IsDisp(); }));
   Step(40);
   Shot("unit_help");
 }
@@ -84,10 +84,10 @@ TEST_F(UnitBoxTest, AListThatIsStillBeingBuiltCanBeTurnedRound) {
   OpenBox();
   Open(SCENE::Home);
   header->Start(Stack().Transition(TransitionScene::Create("Unit")));
-  ASSERT_TRUE(Waits([] { return UnitManager::Instance() && Node::FindInWorld(kUnits) && Shown().size() == 2; }));
+  ASSERT_TRUE(Until([] { return UnitManager::Instance() && Node::FindInWorld(kUnits) && Shown().size() == 2; }));
   Screen().ChangeState(State::DisplayUnitList);
   Click("UnitSortOrderBtn");
-  ASSERT_TRUE(Waits([] { return IsReady(SCENE::Unit); }));
+  ASSERT_TRUE(Until([] { return IsReady(SCENE::Unit); }));
   Step(30);
   EXPECT_EQ(Shown(), Wanted(SortType::Rare, SortOrder::Asc));
 }
@@ -96,13 +96,13 @@ TEST_F(UnitBoxTest, ATappedUnitIsOpenedAndMayComeBackChanged) {
   OpenBox();
   const std::string id = Shown().at(2);
   At(kUnits).ChildAt(2)->Get<ButtonExtension>()->Click();
-  ASSERT_TRUE(Waits([] { return IsReady(SCENE::UnitDetail); }));
+  ASSERT_TRUE(Until([] { return IsReady(SCENE::UnitDetail); }));
   EXPECT_EQ(SaveDataManager::Instance()->TmpLoad<std::string>(SaveKeys::KEY_TMP_UNIT_DETAIL_SELECT_ID, false), id);
   EXPECT_EQ(Screen().SelectedUnitId(), id);
   EXPECT_FALSE(Screen().GetMainCamera()->IsEnabled());
   DataManager::Instance()->GetPlayerUnit(id)->lv = 49;
   header->ExecBackButton();
-  ASSERT_TRUE(Waits([] { return IsReady(SCENE::Unit); }));
+  ASSERT_TRUE(Until([] { return IsReady(SCENE::Unit); }));
   Step(30);
   EXPECT_TRUE(Screen().GetMainCamera()->IsEnabled());
   EXPECT_TRUE(At("UnitAndArmsObject").Get<Canvas>()->IsEnabled());
@@ -140,9 +140,9 @@ TEST_F(UnitBoxTest, TheBoxOpensWithoutItsCampaign) {
   Open(SCENE::Home);
   Refuse("unit/get_data");
   header->Start(Stack().Transition(TransitionScene::Create("Unit")));
-  ASSERT_TRUE(Waits([] { return HasError(); }));
-  CloseError();
-  ASSERT_TRUE(Waits([] { return IsReady(SCENE::Unit); }));
+  ASSERT_TRUE(Until([] { return HasError(); }));
+  AnswerError();
+  ASSERT_TRUE(Until([] { return IsReady(SCENE::Unit); }));
   Step(30);
   EXPECT_FALSE(UnitDataManager::Instance()->m_Data);
   EXPECT_EQ(Shown(), Wanted(SortType::Rare, SortOrder::Desc));

@@ -38,51 +38,54 @@ std::string WhyNot(const std::vector<Node*>& nodes) {
   return Sight::PathOf(node) + (hit ? " is covered by " + Sight::PathOf(*hit) : " takes no taps");
 }
 
+[[noreturn]] void Raise(const std::string& reason) {
+  if (!World::Exists()) throw std::runtime_error(reason);
+  std::string scenes, texts;
+  for (const auto& scene : Scenes::All()) scenes += " " + scene->Name();
+  for (const std::string& seen : Sight::Texts()) {
+    if (texts.size() < 1500) texts += seen + "|";
+  }
+  std::ranges::replace(texts, '\n', ' ');
+  throw std::runtime_error(reason + "\n  scenes:" + scenes + "\n  texts: " + texts);
+}
+
 }  // namespace
 
 Hand::Hand() : m_Words(std::make_unique<Driver>(*this)) {}
 Hand::~Hand() = default;
 
 void Hand::Fail(const std::string& reason) const {
-  std::string text = reason;
-  if (World::Exists()) {
-    text += "\n  scenes:";
-    for (const auto& scene : Scenes::All()) text += " " + scene->Name();
-    if (const std::string busy = Busy(); !busy.empty()) text += "\n  busy: " + busy;
-    std::string texts;
-    for (const std::string& seen : Sight::Texts()) {
-      if (texts.size() < 1500) texts += seen + "|";
-    }
-    std::ranges::replace(texts, '\n', ' ');
-    text += "\n  texts: " + texts;
-  }
-  throw std::runtime_error(text);
+  const std::string busy = World::Exists() ? Busy() : "";
+  Raise(busy.empty() ? reason : reason + "\n  busy: " + busy);
 }
 
 // Looking.
 
-Node& Hand::At(const std::string& path) const {
+Node& Hand::At(const std::string& path) {
   const std::vector<Node*> nodes = Sight::Nodes(path);
-  if (nodes.empty()) Fail("there is no " + path);
+  if (nodes.empty()) {
+    if (Node* off = Node::FindInWorld(path)) return *off;
+    Raise("there is no " + path);
+  }
   const auto seen = std::ranges::find_if(nodes, [](const Node* node) { return Sight::IsSeen(*node); });
   return seen == nodes.end() ? *nodes.front() : **seen;
 }
 
-bool Hand::IsSeen(const std::string& path) const {
+bool Hand::IsSeen(const std::string& path) {
   return std::ranges::any_of(Sight::Nodes(path), [](const Node* node) { return Sight::IsSeen(*node); });
 }
 
-bool Hand::Sees(const std::string& text, const std::string& within) const {
+bool Hand::Sees(const std::string& text, const std::string& within) {
   return std::ranges::any_of(Sight::TextNodes(text, within), [](const Node* node) { return Sight::IsSeen(*node); });
 }
 
-std::string Hand::TextAt(const std::string& path) const {
-  const Text* text = At(path).GetBelow<Text>();
-  if (!text) Fail(path + " has no text");
+std::string Hand::TextAt(const std::string& path) {
+  const Text* text = At(path).GetBelow<Text>(!At(path).IsActive());
+  if (!text) Raise(path + " has no text");
   return text->GetText();
 }
 
-std::string Hand::Texts(const std::string& path) const {
+std::string Hand::Texts(const std::string& path) {
   std::string all;
   for (const std::string& text : Sight::Texts(path)) all += text + "|";
   return all;

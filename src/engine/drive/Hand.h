@@ -22,15 +22,15 @@ class Hand {
   Driver& Words() { return *m_Words; }
 
   // Looking. No time passes.
-  /// The first that fits, one that is seen before others.
-  Node& At(const std::string& path) const;
-  bool IsSeen(const std::string& path) const;
+  /// The first that fits, one that is seen before others; at last one that is switched off.
+  static Node& At(const std::string& path);
+  static bool IsSeen(const std::string& path);
   /// A text that holds this.
-  bool Sees(const std::string& text, const std::string& within = "") const;
+  static bool Sees(const std::string& text, const std::string& within = "");
   /// The first text at or below the path.
-  std::string TextAt(const std::string& path) const;
+  static std::string TextAt(const std::string& path);
   /// All that are seen at or below whatever fits the path, each followed by "|".
-  std::string Texts(const std::string& path = "") const;
+  static std::string Texts(const std::string& path = "");
 
   // Waiting.
   void Step(int frames = 1);

@@ -4,6 +4,7 @@
 #include "present/beginner/BeginnerMissionManager.h"
 #include "present/beginner/BeginnerMissionNode.h"
 #include "present/beginner/TalkCharaPanel.h"
+#include "shell/tracking/FoxManager.h"
 
 namespace Tessmoor::Rix::BeginnerMission {
 
@@ -61,6 +62,7 @@ void BeginnerMissionFrontObject::ReloadNode() {
     m_TalkChara->Start(
         m_TalkChara->ChangeChara(data.GetAllClearMCharaId(), data.GetAllClearCharaName(), data.GetAllClearCharaTalk()));
     BeginnerMissionManager::Instance()->PlayStory(data.GetAllClearMStoryId());
+    Common::FoxManager::Instance()->EventMeasureTraining();
   } else {
     const Node* first = m_BeginnerMissionScrollRect->content->ChildAt(0);
     const BeginnerMissionData& next = first->Get<BeginnerMissionNode>()->GetBeginnerMissionData();

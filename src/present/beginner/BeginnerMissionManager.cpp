@@ -13,6 +13,7 @@
 #include "present/beginner/BeginnerMissionNode.h"
 #include "present/beginner/BeginnerMissionRewardResultModal.h"
 #include "storage/SaveDataManager.h"
+#include "story/PlayStoryUtility.h"
 
 namespace Tessmoor::Rix::BeginnerMission {
 
@@ -45,11 +46,19 @@ Task<> BeginnerMissionManager::PlayMusic() {
   co_await SoundManager::Instance()->PlayBgm(music);
 }
 
-void BeginnerMissionManager::PlayStory(int32_t mStoryId) {
-  m_BeginnerMissionFrontObject->Hide();
-  m_IsPlayingStory = true;
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.PushTransition(TransitionScene::Create("PlayStory", LoadMode::Additive)));
+void BeginnerMissionManager::PlayStory(int32_t mStoryId) { Start(CallStory(mStoryId)); }
+
+Task<> BeginnerMissionManager::CallStory(int32_t mStoryId) {
+  using Stories = PlayStory::PlayStoryUtility;
+  const auto begin = [this] { m_BeginnerMissionFrontObject->Hide(); };
+  const auto end = [this] {
+    Start(Stories::KillStory(nullptr));
+    Start(PlayStoryEnd());
+  };
+  co_await Overlay::Cover();
+  co_await Stories::CallStory(mStoryId, begin, end, Stories::UseUI::All);
+  // A story that can't be had opens no screen that would take the overlay away.
+  if (TransitionSceneManager::Instance()->NowScene() == SCENE::BeginnerMission) co_await OnReturn();
 }
 
 Task<> BeginnerMissionManager::OnReturn() {
@@ -57,9 +66,8 @@ Task<> BeginnerMissionManager::OnReturn() {
   SetTitle();
   co_await BackgroundManager::Instance()->SetBgImage(BgDefine::BeginnerMission);
   BackgroundManager::Instance()->Show();
-  if (std::exchange(m_IsPlayingStory, false)) {
-    Start(PlayStoryEnd());
-  } else {
+  // After a story the header comes a little later than the list.
+  if (TransitionSceneManager::Instance()->PopSceneName() != SCENE::PlayStory) {
     CommonHeaderManager::Instance()->ShowCommonHeader();
   }
   co_await SceneBaseManager::OnReturn();

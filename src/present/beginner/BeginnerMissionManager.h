@@ -26,11 +26,11 @@ class BeginnerMissionManager : public SceneBaseManager<BeginnerMissionManager> {
 
  private:
   void SetTitle();
+  Task<> CallStory(int32_t mStoryId);
 
   Child<BeginnerMissionFrontObject> m_BeginnerMissionFrontObject{this, "MainCamera/MainCanvas/FrontObject"};
   Child<BeginnerMissionRewardResultModal> m_BeginnerMissionRewardResultModal{
       this, "MainCamera/MainCanvas/ResultOverlay/ResultModal"};
-  bool m_IsPlayingStory = false;
 };
 
 class BeginnerMissionController : public BaseController {

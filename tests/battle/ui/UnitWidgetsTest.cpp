@@ -160,8 +160,8 @@ TEST_F(StatusIconTest, TheUnitsDialogExplainsATappedStatus) {
   ModalManager::Instance()->Start(modal.Show(unit, nullptr));
   ASSERT_TRUE(Load([&] { return modal.IsShowedDetail(); }));
   Wait(0.5);
-  const auto& balloon = *app.GetWorld().FindComponent<UnitStatusIconBalloon>();
-  Node& first = *app.GetWorld().FindComponent<List>()->Find("Top/Pager0")->ChildAt(0)->Find("Button");
+  const auto& balloon = *World::Get().FindComponent<UnitStatusIconBalloon>();
+  Node& first = *World::Get().FindComponent<List>()->Find("Top/Pager0")->ChildAt(0)->Find("Button");
   Input::Tap(first);
   Wait(0.3);
   Shot("status-balloon");
