@@ -19,9 +19,7 @@
 #include "battle/presentation/BattleResourceManager.h"
 #include "battle/presentation/BattleView.h"
 #include "battle/presentation/MapchipDisp.h"
-#include "battle/ui/BattleButtonManager.h"
-#include "battle/ui/BattleUIManager.h"
-#include "battle/ui/BattleUIStateManager.h"
+#include "battle/ui/Types.h"
 
 namespace Tessmoor::Rix {
 
@@ -47,9 +45,7 @@ void RegisterBattleTypes() {
   Types::Add<BattleResourceManager>("Battle.BattleResourceManager");
   Types::Add<Direction::BattleDirectManager>("Battle.Direction.BattleDirectManager");
   Types::Add<Direction::BattleDirectDataManager>("Battle.Direction.BattleDirectDataManager");
-  Types::Add<BattleUIManager>("Battle.BattleUIManager");
-  Types::Add<BattleUIStateManager>("Battle.BattleUIStateManager");
-  Types::Add<BattleButtonManager>("Battle.BattleButtonManager");
+  RegisterControlTypes();
   RegisterBattleWidgetTypes();
 }
 

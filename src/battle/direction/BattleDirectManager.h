@@ -47,6 +47,7 @@ class BattleDirectManager : public SingletonComponent<BattleDirectManager> {
   void SetDirectFinishFunc(Task<> task) { m_DirectFinish = std::move(task); }
   void ResetDirectFunc();
   Task<> BattleDirectStart();
+  void KillDirection() {}
 
  private:
   std::vector<ScenarioPtr> m_HitDirectionList;

@@ -27,8 +27,7 @@ struct BattleStart::StartEffect : RoutineBase {
     co_await While([] { return SoundManager::Instance()->IsPlayJingle(); });
     BattleEffectManager& effects = *BattleEffectManager::Instance();
     effects.battleTitleEffect().Hide();
-    Battle::BattleStartEffect& banner =
-        *effects.GetNode().GetScene()->Roots()[0]->GetBelow<Battle::BattleStartEffect>(true);
+    Battle::BattleStartEffect& banner = BattleUIManager::Instance()->battleStartEffect();
     banner.SetVisible(true);
     banner.Play();
     co_await SoundManager::Instance()->PlayBgm(BattleManager::Instance()->bgm);

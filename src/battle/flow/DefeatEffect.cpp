@@ -96,11 +96,13 @@ struct DefeatEffect::DefeatDirect : RoutineBase {
     BattleUIManager& ui = *BattleUIManager::Instance();
     Units deads = fallen;
     deads.insert(deads.end(), escaped.begin(), escaped.end());
-    Units chests;
-    std::ranges::copy_if(deads, std::back_inserter(chests), [&](const BattleUnit* unit) {
+    BattleUIManager::DropPlaces chests;
+    for (const BattleUnit* unit : deads) {
       const EnemyDropItem* item = battle.GetNowReceivedItem(unit->UniqueTag());
-      return item && item->treasure;
-    });
+      if (Vec3 place; item && item->treasure && BattleUnitManager::Instance()->GetUnitWorldPos(*unit, place)) {
+        chests.emplace_back(unit->UniqueTag(), place);
+      }
+    }
     if (!fallen.empty()) {
     }
     for (BattleUnit* unit : deads) unit->IsDisp = false;
