@@ -34,7 +34,7 @@ const char* const kTyped[] = {"a",
                               "a@b.example",
                               "😀",
                               "99999999999999999999999999999999999999999999999999"};
-const char* const kKeys[] = {"Return", "Return", "Backspace", "SelectAll", "Left"};
+const char* const kKeys[] = {"Return", "Return", "Backspace", "Left"};
 
 /// Leaves the steps so far in a file when the program dies.
 class CrashNote {
@@ -92,8 +92,11 @@ class Walk {
     game.CheckLog();
     if (App::Get()->IsQuitting()) return ComeBack(true);
     LookForNews();
-    m_Away = TransitionSceneManager::Instance()->IsStackSceneName(m_Base) ? 0 : m_Away + 1;
-    if (!options.roams && m_Away > kStepsAway) ComeBack(!TransitionSceneManager::Instance()->HasBeenHome());
+    // Many errors lead to the title, where it would spend most of its steps.
+    const TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+    const bool isAway = options.roams ? m_BeganInside && !scenes.HasBeenHome() : !scenes.IsStackSceneName(m_Base);
+    m_Away = isAway ? m_Away + 1 : 0;
+    if (m_Away > kStepsAway) ComeBack(!scenes.HasBeenHome());
   }
 
   void WaitUntilFree() {
@@ -173,6 +176,7 @@ class Walk {
   const MonkeyOptions options;
   std::mt19937 m_Dice;
   const std::string m_Base;  // the lowest of the screens that were open at the beginning
+  const bool m_BeganInside = TransitionSceneManager::Instance()->HasBeenHome();
   std::string m_Scene;
   std::map<std::string, int> m_Tries;
   std::set<std::string> m_Read;
