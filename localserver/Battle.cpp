@@ -8,6 +8,7 @@
 #include "localserver/Master.h"
 #include "localserver/Missions.h"
 #include "localserver/Players.h"
+#include "localserver/Progress.h"
 #include "localserver/Server.h"
 
 namespace LocalServer {
@@ -402,6 +403,17 @@ Answer Skip(Call& call) {
 }
 
 }  // namespace
+
+void AddEnemiesAndDrops(const State& state, const StageRow& stage, Quest::StageInfo& info) {
+  const Lineup lineup = MakeLineup(state, BattleUnits(state), stage, FindPlace(state, stage), {10, 7});
+  for (const UnitPtr& unit : lineup.units) info.stageEnemys.push_back({unit->mCharaId, unit->rare});
+  for (const auto& param : lineup.params) {
+    if (!param.dropItem) continue;
+    const Data::M_item& item = Master<Data::M_item>(state).At(param.dropItem->m_item_id);
+    if (std::ranges::count(info.stageDropItems, item.id, &Quest::StageDropItem::id)) continue;
+    info.stageDropItems.push_back({item.id, item.type, item.name, item.description, param.dropItem->num, item.rare});
+  }
+}
 
 void AddBattle(Server& server) {
   server.Add("battle/get", Access::Player, GetBattle);

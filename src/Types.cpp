@@ -12,6 +12,7 @@
 #include "media/Types.h"
 #include "party/Types.h"
 #include "present/Types.h"
+#include "quest/Types.h"
 #include "shell/Types.h"
 #include "story/Types.h"
 #include "ui/Types.h"
@@ -32,6 +33,7 @@ void RegisterTypes() {
   RegisterMediaTypes();
   RegisterPartyTypes();
   RegisterPresentTypes();
+  RegisterQuestTypes();
   RegisterShellTypes();
   RegisterStoryTypes();
   RegisterUiTypes();

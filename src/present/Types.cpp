@@ -13,7 +13,6 @@
 #include "present/beginner/BeginnerMissionManager.h"
 #include "present/beginner/BeginnerMissionNode.h"
 #include "present/beginner/BeginnerMissionRewardResultModal.h"
-#include "present/beginner/TalkCharaPanel.h"
 #include "present/mission/MissionDataManager.h"
 #include "present/mission/MissionNode.h"
 #include "present/mission/MissionObject.h"
@@ -59,7 +58,6 @@ void RegisterPresentTypes() {
   Types::Add<BeginnerMission::BeginnerMissionNode>("BeginnerMission.BeginnerMissionNode");
   Types::Add<BeginnerMission::BeginnerMissionRewardItemNode>("BeginnerMission.BeginnerMissionRewardItemNode");
   Types::Add<BeginnerMission::BeginnerMissionRewardResultModal>("BeginnerMission.BeginnerMissionRewardResultModal");
-  Types::Add<BeginnerMission::TalkCharaPanel>("BeginnerMission.TalkCharaPanel");
 
   Types::Add<Profile::ClanInfoDialog>("Profile.ClanInfoDialog");
   Types::Add<Profile::ProfileController>("Profile.ProfileController");

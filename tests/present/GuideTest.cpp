@@ -27,7 +27,7 @@ class GuideTest : public GameTest {
     }
     return titles;
   }
-  static std::string Talker() { return TextAt("Balloon/Name"); }
+  static std::string Talker() { return TextAt("TalkImage/Name"); }
   void SkipStory(int id) {
     WaitScene("PlayStory");
     EXPECT_EQ(PlayStory::PlayStoryDataManager::Instance()->StoryData.id, id);

@@ -1,17 +1,11 @@
 #include "header/menu/HomeQuestObject.h"
 
-#include "base/Record.h"
 #include "core/definitions/RixDef.h"
 #include "header/CommonHeaderManager.h"
 #include "header/quest/QuestLandingPageObject.h"
 #include "quest/QuestRequestParam.h"
-#include "storage/SaveDataManager.h"
 
-namespace Tessmoor::Rix {
-
-template struct Describes<Quest::QuestRequestParam>;
-
-namespace Home {
+namespace Tessmoor::Rix::Home {
 
 HomeQuestObject::HomeQuestObject() = default;
 
@@ -26,10 +20,8 @@ Task<> HomeQuestObject::SetData(HomeData homeData) {
 }
 
 void HomeQuestObject::OnQuest() {
-  SaveDataManager::Instance()->BinarySave(Quest::QuestRequestParam::kRequestParamKey, Quest::QuestRequestParam(), "",
-                                          false, false);
+  Quest::QuestRequestParam().Save();
   CommonHeaderManager::Instance()->GetQuestLandingPageObject()->Show(false);
 }
 
-}  // namespace Home
-}  // namespace Tessmoor::Rix
+}  // namespace Tessmoor::Rix::Home

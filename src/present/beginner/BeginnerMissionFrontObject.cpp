@@ -3,7 +3,7 @@
 #include "engine/ui/ScrollView.h"
 #include "present/beginner/BeginnerMissionManager.h"
 #include "present/beginner/BeginnerMissionNode.h"
-#include "present/beginner/TalkCharaPanel.h"
+#include "quest/QuestTalkCharaUI.h"
 #include "shell/tracking/FoxManager.h"
 
 namespace Tessmoor::Rix::BeginnerMission {

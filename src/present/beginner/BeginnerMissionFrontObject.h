@@ -6,10 +6,13 @@ class Canvas;
 class ScrollView;
 }  // namespace Engine
 
+namespace Tessmoor::Rix::Quest {
+class QuestTalkCharaUI;
+}
+
 namespace Tessmoor::Rix::BeginnerMission {
 
 class BeginnerMissionNode;
-class TalkCharaPanel;
 
 /// The list of missions, and beside it the character who speaks for the first one that is left.
 class BeginnerMissionFrontObject : public Component {
@@ -26,7 +29,7 @@ class BeginnerMissionFrontObject : public Component {
   bool IsAllOver() const;
 
   Child<Canvas> m_Canvas{this, ""};
-  Child<TalkCharaPanel> m_TalkChara{this, "TalkChara"};
+  Child<Quest::QuestTalkCharaUI> m_TalkChara{this, "TalkChara"};
   Child<BeginnerMissionNode> m_BeginnerMissionNode{this, "BeginnerMissionNode"};
   Child<ScrollView> m_BeginnerMissionScrollRect{this, "BeginnerMissionScrollRect"};
   std::vector<Ref<BeginnerMissionNode>> m_BeginnerMissionNodeList;
