@@ -27,6 +27,7 @@
 #include "shell/tracking/FoxManager.h"
 #include "storage/SaveDataManager.h"
 #include "storage/UnixTime.h"
+#include "tests/battle/direction/DirectionStage.h"
 
 namespace Tessmoor::Rix {
 
@@ -145,6 +146,7 @@ void Game::AddWords() {
     Wait(0.5);
     Shot(v[0]);
   });
+  Battle::Direction::DirectionStage::AddWords(*this);
 }
 
 // Starting.

@@ -3,6 +3,7 @@
 #include "battle/ai/BattleNpcManager.h"
 #include "battle/direction/BattleDirectDataManager.h"
 #include "battle/direction/BattleDirectManager.h"
+#include "battle/direction/DirectionPreview.h"
 #include "battle/flow/BattleAutoManager.h"
 #include "battle/flow/BattleController.h"
 #include "battle/flow/BattleNetworkManager.h"
@@ -18,7 +19,12 @@
 #include "battle/presentation/BattleImageManager.h"
 #include "battle/presentation/BattleResourceManager.h"
 #include "battle/presentation/BattleView.h"
+#include "battle/presentation/MapEffect.h"
 #include "battle/presentation/MapchipDisp.h"
+#include "battle/presentation/UnitEffect.h"
+#include "battle/ui/BattleButtonManager.h"
+#include "battle/ui/BattleUIManager.h"
+#include "battle/ui/BattleUIStateManager.h"
 #include "battle/ui/Types.h"
 
 namespace Tessmoor::Rix {
@@ -43,6 +49,9 @@ void RegisterBattleTypes() {
   Types::Add<MapchipDisp>("Battle.MapchipDisp");
   Types::Add<BattleEffectManager>("Battle.BattleEffectManager");
   Types::Add<BattleResourceManager>("Battle.BattleResourceManager");
+  Types::Add<MapEffect>("Battle.MapEffect");
+  Types::Add<UnitEffect>("Battle.UnitEffect");
+  Types::Add<Direction::DirectionPreview>("Battle.Direction.DirectionPreview");
   Types::Add<Direction::BattleDirectManager>("Battle.Direction.BattleDirectManager");
   Types::Add<Direction::BattleDirectDataManager>("Battle.Direction.BattleDirectDataManager");
   RegisterControlTypes();

@@ -10,6 +10,7 @@
 #include "battle/presentation/FieldUnit.h"
 #include "battle/presentation/MapEffect.h"
 #include "battle/ui/BattleUIManager.h"
+#include "engine/figure/Figure.h"
 #include "media/SoundManager.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -27,13 +28,27 @@ BattleDirectManager& Player() { return *BattleDirectManager::Instance(); }
 bool IsCommand() { return Now().selectedCommandSkillKind() != Kind::None; }
 
 /// With the numbers that the skill shows on the unit.
-BattleDirectManager::DirectionUnitData DirectionUnit(const BattleUnit& unit, const Direction::UnitData& data) {
+void AddDirectionUnit(const BattleUnit& unit, const Direction::UnitData& data, bool isActive) {
   using RixDef::Battle::NumEffect;
   const auto [kind, value] = data.numEffect;
   const bool isCriticalDamage = kind == NumEffect::DamageCritical, isCriticalHeal = kind == NumEffect::HealCritical;
-  const bool isDamage = isCriticalDamage || kind == NumEffect::Damage;
-  const bool isHeal = isCriticalHeal || kind == NumEffect::Heal;
-  return {unit.mCharaId, unit.UniqueTag(), isCriticalDamage, isDamage ? value : 0, isCriticalHeal, isHeal ? value : 0};
+  const int32_t damage = isCriticalDamage || kind == NumEffect::Damage ? value : 0;
+  const int32_t heal = isCriticalHeal || kind == NumEffect::Heal ? value : 0;
+  Node* object = AllUnits().GetUnitObject(unit.UniqueTag());
+  Figure* sa = BattleAnimationManager::Instance()->GetUnitSa(unit.UniqueTag());
+  if (isActive) {
+    Player().AddActiveDirectUnit(unit.mCharaId, unit.UniqueTag(), object, sa, isCriticalDamage, damage, isCriticalHeal,
+                                 heal, false);
+  } else {
+    Player().AddTargetDirectUnit(unit.mCharaId, unit.UniqueTag(), object, sa, isCriticalDamage, damage, isCriticalHeal,
+                                 heal);
+  }
+}
+
+void AddBuddy(const BattleUnit& unit, const BattleUnit& buddy) {
+  Figure* sa = BattleAnimationManager::Instance()->GetSubUnitSa(unit.UniqueTag());
+  Player().AddActiveDirectUnit(buddy.mCharaId, unit.UniqueTag(), sa ? &sa->GetNode() : nullptr, sa, false, 0, false, 0,
+                               true);
 }
 
 /// Null, and reported, for a pair that the record doesn't have.
@@ -73,17 +88,15 @@ struct Fighting::SetDirectData : RoutineBase {
     const PlayerUnitCoopSkill* coop = kind == Kind::Coop ? FindCoopSkill(active) : nullptr;
     if (kind == Kind::Coop && !coop) co_return;
 
-    std::vector units = {DirectionUnit(active, *activeData)};
-    if (const BattleUnit* buddy = coop ? AllUnits().GetSubUnit(active.UniqueTag()) : nullptr) {
-      units.push_back({.mCharaId = buddy->mCharaId, .uniqueTag = active.UniqueTag(), .isSub = true});
-      // Whose character leads the skill comes first.
-      if (coop->mainCharaId != active.mCharaId) std::swap(units[0], units[1]);
-    } else if (coop) {
-      BattleException::Throw("activeUnit.IsSubUnit is false");
-    }
-    for (auto& unit : units) Player().AddActiveDirectUnit(std::move(unit));
+    const BattleUnit* buddy = coop ? AllUnits().GetSubUnit(active.UniqueTag()) : nullptr;
+    if (coop && !buddy) BattleException::Throw("activeUnit.IsSubUnit is false");
+    // Whose character leads the skill comes first.
+    const bool buddyLeads = buddy && coop->mainCharaId != active.mCharaId;
+    if (buddyLeads) AddBuddy(active, *buddy);
+    AddDirectionUnit(active, *activeData, true);
+    if (buddy && !buddyLeads) AddBuddy(active, *buddy);
     for (const auto& target : scenario->GetSkillDirectionTargetAll()) {
-      Player().AddTargetDirectUnit(DirectionUnit(*AllUnits().GetUnit(target->uniqueTag), *target));
+      AddDirectionUnit(*AllUnits().GetUnit(target->uniqueTag), *target, false);
     }
     BattleDirectDataManager& data = *BattleDirectDataManager::Instance();
     if (coop) {
@@ -150,7 +163,7 @@ struct Fighting::BattleDirect : RoutineBase {
 
   // --- what the player of the action calls back for ---
   static Task<> preDirectStartFunc() {
-    MapEffect::HideStateMapEffect();
+    MapEffect::Instance()->HideStateMapEffect();
     co_return;
   }
   /// Those whom the skill has revived are seen again.

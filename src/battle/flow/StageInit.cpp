@@ -302,7 +302,7 @@ struct StageInit::SetEffect : RoutineBase {
     for (float x = 0; x < field.mapSize().x; ++x) {
       for (float y = 0; y < field.mapSize().y; ++y) {
         if (!field.IsObstaclePos({x, y})) continue;
-        MapEffect::CreateMapEffect({x, y}, RixDef::Battle::MapEffectId::StateStop);
+        MapEffect::Instance()->CreateMapEffect({x, y}, RixDef::Battle::MapEffectId::StateStop);
         field.ChangeMapchipBase({x, y}, Mapchip::BaseKind::Obstacle, false);
       }
     }

@@ -1,5 +1,6 @@
 #include "battle/model/BattleAnimationManager.h"
 
+#include "battle/events/EventBase.h"
 #include "battle/events/UnitEventTable.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
@@ -46,6 +47,46 @@ TextKinds getStatusUpTextKind(RixDef::Unit::ParamBit paramBit) {
   return kinds;
 }
 
+/// A list has an entry for each target, or none at all.
+void CheckLength(const char* name, size_t length, size_t targetNum) {
+  if (length == 0 || length == targetNum) return;
+  if (targetNum == 0) {
+    BattleException::Throw("targetUnits == null, but 0 < {0}.Length(={1})", name, length);
+  } else {
+    BattleException::Throw("targetNum(={0}) != {1}.Length(={2})", targetNum, name, length);
+  }
+}
+
+/// A heal that is shown has to be the one that was recorded.
+void CheckHeals(const ScenarioHit& hit) {
+  int64_t id = 0;
+  if (auto skill = dynamic_cast<const SkillBase*>(hit.root)) {
+    id = skill->skillData->id;
+  } else if (auto event = dynamic_cast<const EventBase*>(hit.root)) {
+    id = int64_t(event->Id());
+  } else {
+    BattleException::Throw("AnimationScenario.GetRootType (root)(={0}) is unexpectable type",
+                           hit.root ? "Battle.ArmsBase" : "");
+  }
+  constexpr auto kKind = RixDef::Battle::HealKind::Skill;
+  for (size_t i = 0; i < std::min(hit.targetUnits.size(), hit.targetNumEffects.size()); ++i) {
+    const int32_t sum = BattleManager::Instance()->GetHealSum(hit.targetUnits[i]->UniqueTag(), kKind, id);
+    if (sum == hit.targetNumEffects[i].value) continue;
+    BattleException::Throw("healSum(={0}) != targetNumEffect.value({1}) (healKind:{2}, id:{3})", sum,
+                           hit.targetNumEffects[i].value, kKind, id);
+  }
+}
+
+void Check(const ScenarioHit& hit) {
+  const size_t targetNum = hit.targetUnits.size();
+  CheckLength("targetEffectKinds", hit.targetEffectKinds.size(), targetNum);
+  CheckLength("targetNumEffects", hit.targetNumEffects.size(), targetNum);
+  CheckLength("targetIconEffects", hit.targetIconEffects.size(), targetNum);
+  CheckLength("targetBeforeHps", hit.targetBeforeHps.size(), targetNum);
+  CheckLength("targetAfterHps", hit.targetAfterHps.size(), targetNum);
+  if (targetNum > 0 && hit.effectKind == RixDef::Battle::EffectKind::CommonHeal) CheckHeals(hit);
+}
+
 }  // namespace
 
 BattleAnimationManager::ScenarioPtr BattleAnimationManager::CreateScenario(Timing timing, ReserveStatus reserveStatus,
@@ -75,6 +116,7 @@ BattleAnimationManager::ScenarioPtr BattleAnimationManager::GetSelectedActiveSki
 }
 
 void BattleAnimationManager::ReflectAnimationScenario(const ScenarioHit& hit) {
+  Check(hit);
   ScenarioPtr scenario = GetScenario(hit.timing, hit.effectKind, hit.root);
   if (!scenario) {
     scenario = CreateScenario(hit.timing, hit.reserveStatus, hit.effectKind, hit.root, hit.activeUnit);
@@ -146,7 +188,8 @@ void SetNumbers(ScenarioHit& hit, NumEffect kind, const std::vector<int32_t>& nu
   const int32_t sign = kind == NumEffect::Heal ? 1 : -1;
   for (size_t i = 0; i < numbers.size(); ++i) {
     hit.targetNumEffects.push_back({kind, numbers[i]});
-    hit.targetAfterHps.at(i).current = hit.targetUnits[i]->CurrentHp() + sign * numbers[i];
+    if (i >= hit.targetUnits.size()) continue;
+    hit.targetAfterHps[i].current = hit.targetUnits[i]->CurrentHp() + sign * numbers[i];
   }
 }
 
@@ -166,8 +209,22 @@ void BattleAnimationManager::ReflectGiveDamageUp(const ActionRoot& root, Reserve
 void BattleAnimationManager::ReflectStatusUpNoIconScenario(Timing timing, ReserveStatus reserveStatus,
                                                            const ActionRoot& root, BattleUnit* activeUnit,
                                                            RixDef::Unit::ParamBit paramBit, const Units& targetUnits) {
-  ReflectHitAnimationScenario(HitOf(timing, reserveStatus, EffectKind::StatusUpBuff, root, activeUnit, targetUnits,
-                                    TextOnly(MoveKind::Up, getStatusUpTextKind(paramBit))));
+  ReflectStatusUpNoIconScenario(timing, reserveStatus, root, activeUnit, std::vector(targetUnits.size(), paramBit),
+                                targetUnits);
+}
+
+void BattleAnimationManager::ReflectStatusUpNoIconScenario(Timing timing, ReserveStatus reserveStatus,
+                                                           const ActionRoot& root, BattleUnit* activeUnit,
+                                                           const std::vector<RixDef::Unit::ParamBit>& paramBits,
+                                                           const Units& targetUnits) {
+  if (paramBits.size() != targetUnits.size()) {
+    BattleException::Throw("paramBits.Length(={0}) != targetUnits.Length(={1})", paramBits.size(), targetUnits.size());
+  }
+  ScenarioHit hit = HitOf(timing, reserveStatus, EffectKind::StatusUpBuff, root, activeUnit, targetUnits);
+  for (size_t i = 0; i < std::min(paramBits.size(), targetUnits.size()); ++i) {
+    hit.targetIconEffects[i] = TextOnly(MoveKind::Up, getStatusUpTextKind(paramBits[i]));
+  }
+  ReflectHitAnimationScenario(hit);
 }
 
 void BattleAnimationManager::ReflectDecreaseWait(Timing timing, ReserveStatus reserveStatus, const ActionRoot& root,
@@ -193,8 +250,8 @@ void BattleAnimationManager::ReflectReviveScenario(Timing timing, ReserveStatus 
                                                    const Numbers& revivedHps) {
   ScenarioHit hit = HitOf(timing, reserveStatus, EffectKind::Revive, root, activeUnit, targetUnits,
                           TextOnly(MoveKind::Up, {TextKind::Revive}));
-  for (size_t i = 0; i < targetUnits.size(); ++i) {
-    hit.targetNumEffects.push_back({NumEffect::Heal, revivedHps.at(i)});
+  for (size_t i = 0; i < std::min(targetUnits.size(), revivedHps.size()); ++i) {
+    hit.targetNumEffects.push_back({NumEffect::Heal, revivedHps[i]});
     hit.targetBeforeHps[i].current = 0;
     hit.targetAfterHps[i].current = revivedHps[i];
   }

@@ -2,7 +2,13 @@
 #include "base/SingletonComponent.h"
 #include "battle/model/AnimationScenario.h"
 
+namespace Engine {
+class Figure;
+}
+
 namespace Tessmoor::Rix::Battle {
+
+class HpBarDisp;
 
 /// What is to be recorded of one result. The lists have an entry for each target, or none at all.
 struct ScenarioHit {
@@ -26,7 +32,8 @@ struct ScenarioHit {
 };
 
 /// The store of action records. Skills, events and arms effects write here what the player will see; a record is found
-/// by its timing, its effect kind and what has caused it.
+/// by its timing, its effect kind and what has caused it. In a scene it also knows the units' figures, their motions
+/// outside of directions and the camera's framings.
 class BattleAnimationManager : public SingletonComponent<BattleAnimationManager> {
  public:
   using Timing = ScenarioTiming;
@@ -55,6 +62,9 @@ class BattleAnimationManager : public SingletonComponent<BattleAnimationManager>
                            const Units& targetUnits);
   void ReflectStatusUpNoIconScenario(Timing timing, ReserveStatus reserveStatus, const ActionRoot& root,
                                      BattleUnit* activeUnit, RixDef::Unit::ParamBit paramBit, const Units& targetUnits);
+  void ReflectStatusUpNoIconScenario(Timing timing, ReserveStatus reserveStatus, const ActionRoot& root,
+                                     BattleUnit* activeUnit, const std::vector<RixDef::Unit::ParamBit>& paramBits,
+                                     const Units& targetUnits);
   void ReflectDecreaseWait(Timing timing, ReserveStatus reserveStatus, const ActionRoot& root, BattleUnit* activeUnit,
                            const Units& targetUnits);
   void ReflectDecreaseRecast(Timing timing, ReserveStatus reserveStatus, const ActionRoot& root, BattleUnit* activeUnit,
@@ -87,8 +97,53 @@ class BattleAnimationManager : public SingletonComponent<BattleAnimationManager>
   void TranslateDamageScenario(std::string_view unitTag0, std::string_view unitTag1);
   void TranslateHitDebuffScenario(std::string_view unitTag0, std::string_view unitTag1);
 
+  // --- figures and their motions: presentation/UnitMotions.cpp ---
+  void Init() {}
+  /// Both mirror the figure by its side.
+  void AddUnitSa(const BattleUnit& unit, Figure& model);
+  void AddSubUnitSa(const std::string& uniqueTag, UnitType unitType, Figure& model);
+  /// Null for a unit without one. A buddy's is found by its main unit's tag.
+  Figure* GetUnitSa(const std::string& uniqueTag) const;
+  Figure* GetSubUnitSa(const std::string& uniqueTag) const;
+  std::vector<Figure*> GetUnitSaArray() const;
+  void ClearUnitSa();
+
+  void ResetMotion();
+  void AllUnitEffectWhite(float time);
+  void AllUnitEffectAlpha(float alpha, float time);
+  /// Those on the field go to their cells, for the overview smaller and nearer.
+  void AllUnitView(bool isView, float time);
+
+  void Idling(Node& unitObject, Figure& model, Vec3 pos, float time);
+  /// Runs in from `offset` beside its place. The bar may be null.
+  void Sortie(Node& fieldUnit, Figure& model, Vec3 movePos, float offset, float time, HpBarDisp* hpBar);
+  /// From cell to cell, with the camera.
+  Task<> MoveDirect(const BattleUnit& unit, Vec2 fromPos, Vec2 toPos);
+  Task<> Move(const BattleUnit& unit, Vec2 fromPos, Vec2 toPos, float time);
+  Task<> MoveLocal(Ref<Node> unitObject, Ref<Figure> model, Vec3 movePos, float distance, float time, bool isReversal);
+  // Neither waits for what it begins.
+  Task<> Revive(Ref<Node> unitObject, Ref<Figure> model, Vec3 realPos, float duration);
+  Task<> ThrustAway(Ref<Node> unitObject, Vec3 movePos, float duration);
+
+  // --- framings: presentation/CameraFramings.cpp ---
+  enum class ZoomKind : int32_t { None, Closed, Middle, Far };
+  enum class UnitPart : int32_t { None, Head, Waist, Foot };
+
+  Task<> CameraDefault(float duration, float bgPosY);
+  void CameraUnitZoom(Vec2 unitPos, float time, bool isSelectPosCommand);
+  void CameraUnitZoom(ZoomKind kind, UnitPart part, Vec2 unitPos, Vec2 unitSize, float time);
+  void TargetUnitCameraZoom(UnitType unitType, Vec2 targetUnitPos, float time);
+  void CameraDefeatUnitZoom(Vec2 unitPos, Vec2 unitSize, float time);
+  Task<> StageAllViewZoomOut();
+  Task<> StageAllViewZoomIn();
+  Task<> AttackRangeViewZoomOut(bool isAllView);
+  Task<> AttackRangeViewZoomIn();
+  /// Empty for all but "Cutin01".
+  static Sequence GetCutinAnimation(std::string_view cutinType, Image& image, bool isReversal);
+
  private:
   std::vector<ScenarioPtr> m_AnimationScenario;
+  OrderedMap<std::string, Ref<Figure>> unitSaDic, subUnitSaDic;
 };
 
 }  // namespace Tessmoor::Rix::Battle

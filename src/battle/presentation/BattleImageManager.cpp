@@ -113,6 +113,7 @@ void BattleImageManager::FadeOut(Image& mask, float time, Ease ease) {
 Task<> BattleImageManager::PlaySpecialBGImage(float time, std::string imageName, OrientationType orientation,
                                               float distance, Ease ease, bool isReversal) {
   SpecialBGTweener.Kill();
+  SpecialBGImage->SetTexture(BattleResourceManager::Instance()->GetSpecialBG(imageName));
   SpecialBGImage->scroll = Vec2();
   // Without a picture it would be a white wall.
   SpecialBGImage->SetColor(Color::White().WithAlpha(SpecialBGImage->picture.Get() ? 1 : 0));

@@ -42,6 +42,7 @@ bool FieldUnit::Instantiate(BattleUnit& battleUnit) {
   Figure* model = CopyModel(battleUnit.mCharaId, object, FieldUnitSize);
   if (model) {
     model->SetActive(true);
+    BattleAnimationManager::Instance()->AddUnitSa(battleUnit, *model);
     BattleUnitManager::Instance()->AddUnitObject(battleUnit.UniqueTag(), object);
   }
   // Only now, so that the widgets have had their creation hooks.
@@ -55,6 +56,7 @@ bool FieldUnit::InstantiateSubUnit(const BattleUnit& mainUnit, const BattleUnit&
   model->GetNode().SetName("Sub_" + mainUnit.UniqueTag());
   model->GetNode().SetLocalPosition(DefaultUnitPos);
   model->SetMotion("idling", true);
+  BattleAnimationManager::Instance()->AddSubUnitSa(mainUnit.UniqueTag(), mainUnit.unitType, *model);
   return true;
 }
 

@@ -58,6 +58,11 @@ class Skill:
         return [FOE] if self.target in SINGLE else CROWD
 
     @property
+    def spell_size(self):
+        """Several side by side would hide whom they hit."""
+        return 0.9 if self.target in SINGLE else 0.7
+
+    @property
     def way(self):
         if self.style in SHOTS:
             return shoot
@@ -77,10 +82,10 @@ def hurt(t, strength, weight=1, cry=True):
 
 def land(t, s, effect, sound, last=True):
     """A hit; the last one of a special skill brings the element's own spell."""
-    t.effect(s.effect(effect), TARGETS, 1.15 if s.slot else 0.9)
+    t.effect(s.effect(effect), TARGETS, s.spell_size if effect == "Spell" else 1.15 if s.slot else 0.9)
     t.sound(sound)
     if last and effect != "Spell" and (s.slot or s.is_magic):
-        t.effect(s.effect("Spell"), TARGETS, behind=not s.is_magic)
+        t.effect(s.effect("Spell"), TARGETS, 1.15, behind=True)
         t.sound(s.spell_sound)
     hurt(t, 9 if s.slot else 4, cry=last)
 
@@ -140,7 +145,7 @@ def gather(t, s, who=ACTOR, time=0.35):
 
 
 def name(t):
-    t.add("DisplayCommandName", Time=0.7)
+    t.add("DisplayCommandName", Time=0.9)
 
 
 def attack(s, variant):
@@ -206,8 +211,9 @@ def finish(t, s, who):
     t.sound("Swing/swing_009")
     t.wait(0.15 if is_close else 0.2)
     if is_close:
-        t.effect(s.effect(BLOWS.get(s.style, BLUNT)[0]), TARGETS, 1.8)
-    t.effect(s.effect("Spell"), TARGETS, 1.5)
+        t.effect(s.effect(BLOWS.get(s.style, BLUNT)[0]), TARGETS, 1.8 * s.spell_size)
+    t.effect(s.effect("Spell"), TARGETS, 2 * s.spell_size, behind=True)
+    t.effect(s.effect("Spell"), TARGETS, 0.8 * s.spell_size)
     t.effect(s.effect("Finish"), TARGETS, 1 if s.target in SINGLE else 0.7, behind=True)
     t.quake(s.effect("Crack"), TARGETS)
     t.sound("Explosion/explosion_002")
@@ -238,7 +244,7 @@ def great(s, is_pair=False, voices=("SecretSkill1", "SecretSkill2")):
     t.backdrop(s.look.name)
     name(t)
     t.camera(ACTOR, 0.8, 0.3, -45 * is_pair, -15)
-    t.effect(s.effect("Aura"), who)
+    t.effect(s.effect("Aura"), who, behind=True)
     gather(t, s, who, 0.65)
     t.voice(voices[1], PARTNER if is_pair else ACTOR)
     if s.category != ATTACK:

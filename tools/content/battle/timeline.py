@@ -10,6 +10,7 @@ TINTED = {ACTOR: 0, TARGETS: 2, PARTNER: 3, BOTH: 4}
 MOVING = {ACTOR: 0, TARGETS: 1, PARTNER: 2, BOTH: 3}
 STRUCK = {ACTOR: 1, TARGETS: 3, PARTNER: 4, BOTH: 5}
 SENDING = {ACTOR: 1, PARTNER: 3, BOTH: 4}
+LIFT = 32  # of the camera on the stage: the figures stand lower then, with room above for names and numbers
 
 
 def vector(x=0, y=0, z=0):
@@ -32,6 +33,7 @@ class Timeline:
         """The player itself puts off what follows by most of the time that this takes."""
         self.add("GoToDedicatedStage", DefaultPos=[vector(*p) for p in actors], TargetPos=[vector(*p) for p in targets])
         self.wait(0.1)
+        self.camera(None, 1, 0.25)
 
     def leave(self):
         """Nothing stays behind where the stage was."""
@@ -54,7 +56,7 @@ class Timeline:
 
     def camera(self, target, zoom, time, ahead=0, up=0):
         number = {None: 0, ACTOR: 1, TARGETS: 2}[target]
-        self.add("MoveCamera", Target=number, Offset={"x": float(-ahead), "y": float(up)}, Zoom=float(zoom), Time=float(time), Ease="OutCubic")
+        self.add("MoveCamera", Target=number, Offset={"x": float(-ahead), "y": float(LIFT + up)}, Zoom=float(zoom), Time=float(time), Ease="OutCubic")
 
     def shake(self, strength, time=0.2):
         self.add("CameraShake", AllCameraSync=False, Time=float(time), Strength=float(strength), Vibrato=24, Randomness=90.0,
