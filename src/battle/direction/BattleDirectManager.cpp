@@ -78,6 +78,7 @@ void BattleDirectManager::OnCreate() {
   }
   SetPlaying(false);
   FindEffectParents();
+  FindDisplayDamages();
 }
 
 // --- who takes part ---
@@ -155,7 +156,7 @@ Task<> BattleDirectManager::BattleDirectStart() {
 
   if (!DirectSkip) {
     co_await std::exchange(m_DamageHealBeforeFunc, {});
-    Start(displayTotalDamageOrHeal());
+    displayTotalDamageOrHeal();
     co_await std::exchange(m_DamageHealFunc, {});
     co_await Seconds(0.3);
   }
@@ -319,7 +320,9 @@ void BattleDirectManager::PrepareHitAnimationScenario(ScenarioTiming timing) {
     }
     // The skill itself and the HP bars are shown by others.
     const bool* isHit = RixDef::Battle::kIsHitEffectKindTable.Find(scenario->hitEffectKind());
-    if (isHit && *isHit) m_HitDirectionList.push_back(scenario);
+    if (!isHit || !*isHit) continue;
+    AddHitDirection({scenario->hitEffectKind(), scenario->GetAllUnit(), scenario->passiveSkillActiveInfo(),
+                     scenario->GetMapEffect()});
   }
 }
 

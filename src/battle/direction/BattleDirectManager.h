@@ -1,6 +1,7 @@
 #pragma once
 #include "base/SingletonComponent.h"
 #include "battle/direction/BattleDirectDataManager.h"
+#include "battle/direction/HitDirection.h"
 #include "battle/model/AnimationScenario.h"
 
 namespace Engine {
@@ -8,6 +9,8 @@ class Figure;
 }
 
 namespace Tessmoor::Rix::Battle::Direction {
+
+class DisplayDamage;
 
 /// Plays what an action has recorded: first the skill's direction, a timeline of actions, then its results.
 class BattleDirectManager : public SingletonComponent<BattleDirectManager> {
@@ -66,13 +69,14 @@ class BattleDirectManager : public SingletonComponent<BattleDirectManager> {
   /// camera stay where they are until the view is reset.
   void KillDirection();
 
-  // --- results ---
+  // --- results: HitResults.cpp ---
   void SingleDirectInit() { m_HitDirectionList.clear(); }
   /// Queues the results that were recorded for this point of the turn.
   void PrepareHitAnimationScenario(ScenarioTiming timing);
+  void AddHitDirection(HitDirection directionGroup) { m_HitDirectionList.push_back(std::move(directionGroup)); }
   int32_t GetHitDirectionNum() const { return int32_t(m_HitDirectionList.size()); }
-  /// Shows the queue, which stays.
-  Task<> HitDirectionStart(bool isReflectHp) { return {}; }
+  /// Shows the queue, which stays. With `isReflectHp` the bars first go to the HP that the units have now.
+  Task<> HitDirectionStart(bool isReflectHp);
 
  private:
   using Entries = std::vector<DirectionUnitData*>;
@@ -148,9 +152,16 @@ class BattleDirectManager : public SingletonComponent<BattleDirectManager> {
   std::vector<Vec3> EffectPositions(Who who);
   std::vector<Vec3> EffectPositions(const DirectionJson& parameter);
 
-  // --- numbers ---
-  Task<> DisplayInstantDamage(DirectionJson parameter) { return {}; }
-  Task<> displayTotalDamageOrHeal() { return {}; }
+  // --- results: HitResults.cpp ---
+  /// Gives the displays that the next group has to wait for.
+  std::vector<TaskHandle> StartHitGroup(RixDef::Battle::EffectKind kind, const PlayHitDirection& group);
+
+  // --- numbers: DamageNumbers.cpp ---
+  void FindDisplayDamages();
+  /// On the next display of the ring, whether that is free or not. Nothing for a number of no kind.
+  TaskHandle ShowNum(const Figure* sa, NumEffectInfo number, bool isTotal = false, float time = 0.5f);
+  Task<> DisplayInstantDamage(DirectionJson parameter);
+  void displayTotalDamageOrHeal();
 
   Task<> m_PreDirectStartFunc, m_PreResetFunc, m_DamageHealBeforeFunc, m_DamageHealFunc, m_FinishFunc;
   std::vector<DirectionUnitData> ActiveList, TargetList;
@@ -180,7 +191,11 @@ class BattleDirectManager : public SingletonComponent<BattleDirectManager> {
   std::map<int32_t, std::map<RixDef::Battle::NumEffect, int32_t>> DisplayInstantDamageCountLeftDic,
       DisplayInstantDamageTotalWeightDic;
 
-  std::vector<std::shared_ptr<AnimationScenario>> m_HitDirectionList;
+  std::vector<Ref<DisplayDamage>> DisplayDamageList;
+  size_t DisplayDamageIdx = 0;
+
+  std::vector<HitDirection> m_HitDirectionList;
+  bool m_IsPlayHitDirection = false;
 };
 
 }  // namespace Tessmoor::Rix::Battle::Direction

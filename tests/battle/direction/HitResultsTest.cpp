@@ -1,0 +1,106 @@
+// Numbers and results on the battle's real tree.
+#include "battle/direction/DirectionParameters.h"
+#include "battle/model/BattleException.h"
+#include "battle/model/BattleUnit.h"
+#include "battle/presentation/IconEffect.h"
+#include "battle/ui/BattleUIManager.h"
+#include "battle/ui/HpBarDisp.h"
+#include "engine/figure/Figure.h"
+#include "tests/battle/direction/DirectionStage.h"
+
+namespace Tessmoor::Rix::Battle::Direction {
+namespace {
+
+using IconEffectKind::MoveKind;
+using IconEffectKind::TextKind;
+using RixDef::Battle::EffectKind;
+using RixDef::Battle::NumEffect;
+
+class HitResultsTest : public GameTest {
+ protected:
+  HitResultsTest() {
+    BattleException::listener = [](const std::string& message) { ADD_FAILURE() << message; };
+  }
+  ~HitResultsTest() override { BattleException::listener = nullptr; }
+
+  void Queue(EffectKind kind, const BattleUnit& unit, NumEffectInfo number = {},
+             std::vector<IconEffectInfo> icons = {}) {
+    player.AddHitDirection(
+        {kind, {std::make_shared<UnitData>(UnitData{unit.UniqueTag(), kind, number, std::move(icons), {}, {}})}});
+  }
+  /// Those that are seen, the oldest first.
+  std::string Numbers() const {
+    std::string seen;
+    for (const Node* display : root.FindDeep("DisplayDamage")->Children()) {
+      if (display->Get<CanvasGroup>()->alpha == 0) continue;
+      seen += (display->Find<Text>("TotalLabel")->IsEnabled() ? "=" : "") + display->Get<Text>()->GetText() + " ";
+    }
+    return seen;
+  }
+  void WaitNumbers(const std::string& numbers) {
+    WaitFor("the numbers " + numbers, [&] { return Numbers() == numbers; }, 3);
+  }
+  static float Shade(const BattleUnit& unit) { return DirectionStage::FigureOf(unit).Red(); }
+
+  DirectionStage stage{*this};
+  BattleUnit& hero = stage.Add(1000, UnitType::Player, {6, 3});
+  BattleUnit& foe = stage.Add(1000001000, UnitType::Enemy, {3, 3});
+  BattleDirectManager& player = *BattleDirectManager::Instance();
+  Node& root = player.GetNode().Root();
+};
+
+TEST_F(HitResultsTest, DamageComesInSharesAndThenAsATotal) {
+  stage.Cast(hero, {&foe});
+  stage.Load(1.5f,
+             {MakeElement(0, DirectDisplayInstantDamage{}), MakeElement(0, DirectDisplayInstantDamage{.Type = "Heal"}),
+              MakeElement(0, DirectDisplayInstantDamage{.Target = 1}),
+              MakeElement(0.2f, DirectDisplayInstantDamage{.Weight = 3})});
+  stage.Begin();
+  WaitNumbers("308 ");
+  WaitNumbers("308 926 ");
+  WaitNumbers("=1234 ");
+  WaitNumbers("");
+}
+
+TEST_F(HitResultsTest, WhatCantBeSeenNeverHoldsTheBattleUp) {
+  Queue(EffectKind::TurnEndHp, hero, {NumEffect::Damage, 5});
+  EXPECT_TRUE(player.Start(player.HitDirectionStart(false)).IsDone());
+
+  // Nobody sees a heal on the dead.
+  foe.SetUnitState(UnitState::Dead);
+  Queue(EffectKind::CommonHeal, foe, {NumEffect::Heal, 5});
+  const TaskHandle onTheDead = player.Start(player.HitDirectionStart(false));
+  Wait(0.25);
+  EXPECT_TRUE(onTheDead.IsDone());
+  EXPECT_EQ(Numbers(), "");
+
+  DirectionStage::ObjectOf(hero).SetActive(false);
+  BattleUIManager::Instance()->passiveSkillActiveDisp().SetActive(false);
+  Queue(EffectKind::CommonBuff, hero, {}, {{MoveKind::Up, EventId::BF_Avoid, 1, {TextKind::Avoid}}});
+  player.AddHitDirection(
+      {EffectKind::CommonBuff, {}, {{1, "x", UnitType::Player, SkillParam::Owner::Main, hero.UniqueTag()}}});
+  const TaskHandle switchedOff = player.Start(player.HitDirectionStart(false));
+  WaitFor("the end", [&] { return switchedOff.IsDone(); }, 2);
+}
+
+TEST_F(HitResultsTest, AChestDropsAtTheUnitAndItsLightReachesTheCounter) {
+  BattleUIManager& ui = *BattleUIManager::Instance();
+  ui.AddDropTreasureEffect(foe.UniqueTag());
+  for (int round = 0; round < 2; ++round) {
+    const TaskHandle drop =
+        ui.Start(ui.PlayDropTreasure({{foe.UniqueTag(), DirectionStage::ObjectOf(foe).WorldPosition()}}));
+    const Node& light = *root.FindDeep("btl_treasure_eff_up");
+    Wait(0.9);
+    EXPECT_FALSE(light.IsActive());
+    EXPECT_LT(root.FindDeep("chest")->WorldPosition().x, -50);
+    Wait(0.5);
+    Shot("treasure");
+    EXPECT_TRUE(light.IsActive());
+    WaitFor("the end", [&] { return drop.IsDone(); }, 1);
+    EXPECT_LT((light.WorldPosition() - root.FindDeep("CommonUI")->FindDeep("TreasureText")->WorldPosition()).Length(),
+              1);
+  }
+}
+
+}  // namespace
+}  // namespace Tessmoor::Rix::Battle::Direction
