@@ -4,6 +4,7 @@
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleRequest.h"
 #include "battle/model/BattleUnitManager.h"
+#include "battle/skills/SkillBase.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
 #include "storage/SaveDataManager.h"
@@ -46,6 +47,12 @@ class SampleStagesTest : public GameTest {
                                    .main_unit_id = lender.supporters.at(0).main_unit_id,
                                    .sub_unit_id = lender.supporters.at(0).sub_unit_id};
     });
+  }
+  /// It outlasts what a test waits for, however the dice fall.
+  static void MakeTough(BattleUnit& unit) {
+    unit.SetAddBuddyHp(1000000);
+    unit.SetCurrentHp(unit.Hp());
+    ASSERT_GT(unit.CurrentHp(), 90000);
   }
   static BattleUnitManager& Units() { return *BattleUnitManager::Instance(); }
 
@@ -94,14 +101,20 @@ TEST_F(SampleStagesTest, TheComputerAimsFreeAreas) {
     }
   });
   Begin(10020203);
-  const auto used = Finish().battleLog.usage_skill_count_list;
-  const auto gunner = std::ranges::find_if(used, [](const auto& row) { return row.unique_tag.ends_with("u1"); });
-  ASSERT_NE(gunner, used.end());
-  EXPECT_GT(gunner->special2, 0) << "his rock fall";
+  for (BattleUnit* unit : Units().GetAliveAllUnits()) MakeTough(*unit);
+  BattleUnit& gunner = *Units().GetFieldUnit(UnitType::Player).front();
+  const SkillBase& rockFall = *gunner.GetSkillClass(SkillParam::Owner::Main, RixDef::Skill::Kind::ActiveSpecial2);
+  ASSERT_EQ(rockFall.skillData->TargetKind(), TargetKind::EnemyAreaFree);
+  gunner.DecreaseRecastAll(9);
+  WaitFor("the skill", [&] { return rockFall.totalActiveNum() > 0; }, 900);
 }
 
 TEST_F(SampleStagesTest, AStoryIsToldInsideTheBattle) {
   Begin(10010302);
+  BattleUnit& shadow = *Units().GetUnit("e1");
+  MakeTough(shadow);
+  WaitFor("the story", [&] { return Top() == "PlayStory"; }, 900);
+  shadow.SetCurrentHp(1);
   EXPECT_THAT(Finish().alreadyReadStoryIds, testing::ElementsAre(100103025));
 }
 
