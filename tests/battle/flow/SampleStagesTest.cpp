@@ -29,7 +29,10 @@ class SampleStagesTest : public GameTest {
   }
   void Begin(int32_t stage) {
     Enter(stage);
-    WaitFor("the first turn", [] { return BattleManager::Instance() && BattleManager::Instance()->ActiveUnit(); });
+    WaitFor("both sides", [] {
+      return BattleUnitManager::Instance() && !Units().GetAliveUnits(UnitType::Player).empty() &&
+             !Units().GetAliveUnits(UnitType::Enemy).empty();
+    });
   }
   /// Stories are tapped through.
   ResultSendData Finish() {
@@ -52,7 +55,6 @@ class SampleStagesTest : public GameTest {
   static void MakeTough(BattleUnit& unit) {
     unit.SetAddBuddyHp(1000000);
     unit.SetCurrentHp(unit.Hp());
-    ASSERT_GT(unit.CurrentHp(), 90000);
   }
   static BattleUnitManager& Units() { return *BattleUnitManager::Instance(); }
 
@@ -105,6 +107,7 @@ TEST_F(SampleStagesTest, TheComputerAimsFreeAreas) {
   BattleUnit& gunner = *Units().GetFieldUnit(UnitType::Player).front();
   const SkillBase& rockFall = *gunner.GetSkillClass(SkillParam::Owner::Main, RixDef::Skill::Kind::ActiveSpecial2);
   ASSERT_EQ(rockFall.skillData->TargetKind(), TargetKind::EnemyAreaFree);
+  ASSERT_GT(gunner.CurrentHp(), 1000000);
   gunner.DecreaseRecastAll(9);
   WaitFor("the skill", [&] { return rockFall.totalActiveNum() > 0; }, 900);
 }
