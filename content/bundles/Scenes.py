@@ -130,18 +130,18 @@ MAPS = {
     8001: view(snowfield),
 }
 
-ENTRIES = {  # the ways into quests, named by their buttons
+ENTRIES = {  # the ways into quests, named by their buttons, which take the right half
     "QuestWar": (
         view(battlefield),
-        [(47000, 300, 250, 1.5, "resolve"), (49000, 600, 236, 1.6, "resolve"), (48000, 900, 262, 1.5, "resolve")],
+        [(47000, 130, 270, 1.25, "resolve"), (48000, 510, 280, 1.25, "resolve"), (49000, 320, 280, 1.45, "resolve")],
     ),
-    "QuestGuild": (view(training), [(950000, 420, 240, 1.6, "smile"), (11000, 760, 250, 1.5)]),
-    "QuestStory": (view(road), [(12000, 330, 240, 1.5), (1000, 600, 230, 1.75, "resolve"), (6000, 880, 240, 1.5)]),
+    "QuestGuild": (view(training), [(11000, 470, 260, 1.35), (950000, 230, 260, 1.55, "smile")]),
+    "QuestStory": (view(road), [(12000, 130, 260, 1.25), (6000, 510, 260, 1.25), (1000, 320, 280, 1.5, "resolve")]),
     "QuestChara": (
         night.kingdom(),
-        [(2000, 320, 250, 1.5, "smile"), (7000, 600, 256, 1.5, "smile"), (13000, 880, 246, 1.5)],
+        [(2000, 130, 270, 1.25, "smile"), (13000, 510, 266, 1.25), (7000, 320, 296, 1.4, "smile")],
     ),
-    "QuestInfinity": (view(stairs), [(920000, 600, 236, 1.75)]),
+    "QuestInfinity": (view(stairs), [(920000, 320, 236, 1.75)]),
 }
 
 STILLS = [  # moments of the story, in its order

@@ -14,6 +14,8 @@
 #include "header/menu/HomeMenuObject.h"
 #include "header/menu/HomeQuestObject.h"
 #include "header/menu/HomeSubMenuObject.h"
+#include "header/quest/BgObject.h"
+#include "header/quest/ButtonStrip.h"
 #include "header/quest/QuestLandingPageObject.h"
 
 namespace Tessmoor::Rix {
@@ -34,6 +36,8 @@ void RegisterHeaderTypes() {
   Types::Add<HomeHeaderObject>("HomeHeaderObject");
   Types::Add<ImageHeaderObject>("ImageHeaderObject");
   Types::Add<QuestLandingPageObject>("QuestLandingPageObject");
+  Types::Add<QuestLanding::BgObject>("QuestLanding.BgObject");
+  Types::Add<QuestLanding::ButtonStrip>("QuestLanding.ButtonStrip");
 }
 
 }  // namespace Tessmoor::Rix

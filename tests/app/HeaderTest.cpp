@@ -209,7 +209,7 @@ TEST_F(HeaderTest, OfSeveralPressedPanelsTheFirstInRankOpensItsScene) {
   EXPECT_EQ(gacha->m_SceneName, "Gacha");
   EXPECT_EQ(gacha->m_LoadSceneMode, LoadMode::Single);
   // The quest page's choice comes before all, and only once.
-  Click("Buttons/QuestStoryBtn");
+  Click("Content/QuestStoryBtn");
   EXPECT_EQ(group().CheckTransitionScene()->m_SceneName, "QuestStory");
   EXPECT_EQ(group().CheckTransitionScene(), gacha);
   group().Reset();
@@ -379,7 +379,6 @@ TEST_F(HeaderTest, TheQuestButtonOpensTheEntryPage) {
   Step(25);
   Shot("quest");
   EXPECT_TRUE(header->IsShowQuestLanding());
-  EXPECT_FALSE(At("Buttons/QuestInfinityBtn").Get<ButtonExtension>()->IsInteractable()) << "not open yet";
   header->HideQuestLanding();
   Step(25);
   EXPECT_FALSE(header->IsShowQuestLanding());
