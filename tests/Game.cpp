@@ -28,6 +28,7 @@
 #include "storage/SaveDataManager.h"
 #include "storage/UnixTime.h"
 #include "tests/battle/direction/DirectionStage.h"
+#include "tests/battle/flow/BattleHand.h"
 
 namespace Tessmoor::Rix {
 
@@ -117,6 +118,7 @@ GameTest::~GameTest() {
 }
 
 void Game::AddWords() {
+  Battle::BattleHand::AddWords(*this);
   using V = const Driver::Values&;
   Driver& words = Words();
   words.Add("start POINT [SCENE]", "logged in at one of the server's starting points",

@@ -25,5 +25,5 @@ for number, place in PLACES.items():
     DRAWINGS += [
         standard(number, view(place)),
         Picture(f"Sprite/Background/{number}/{number}_battle_bg", SCREEN, backdrop(place), scale=1),
-        Picture(f"Sprite/Background/{number}/{number}_field", (1000, 560), field(place), scale=0.8),
+        Picture(f"Sprite/Background/{number}/{number}_field", (1800, 800), field(place), scale=0.7),
     ]

@@ -90,6 +90,8 @@ void TouchManager::StepDrag() {
       m_SlidePos = {};
       break;
     case EffectTouchPhase::Stationary:
+      m_SlidePos.perFrame = {};
+      break;
     case EffectTouchPhase::None:
       break;
   }

@@ -113,6 +113,20 @@ TEST_F(FieldViewTest, TheWholeFieldIsSeen) {
   Shot("field2");
 }
 
+TEST_F(FieldViewTest, AMaskCutsWhatIsSeenInPerspective) {
+  Node& window = Node::Make("Window", &At("Units"));
+  window.SetPlace({.position = {0, 0}, .depth = 100, .size = {200, 200}, .turn = {45, 0, 0}});
+  window.Add<Mask>();
+  Node& red = Node::Make("Red", &window);
+  red.SetSize({600, 600});
+  red.Add<Image>().SetColor({1, 0, 0, 1});
+  Step(1);
+  constexpr std::array kRed = {255, 0, 0};
+  EXPECT_EQ(Pixel({55, 55}), kRed);
+  EXPECT_NE(Pixel({80, 0}), kRed);
+  EXPECT_NE(Pixel({0, -80}), kRed);
+}
+
 TEST_F(FieldViewTest, CellsTakeTapsThroughTheTiltedCamera) {
   for (const char* cell : {"chip0_0", "chip9_6", "chip4_3"}) {
     int taps = 0;

@@ -1,8 +1,8 @@
-"""The cells of the battle's grid, white, to be tinted. The field is seen from the side, so lines across are thicker."""
+"""The cells of the battle's grid, white, to be tinted."""
 from kit.draw import *
 
 atlas = Atlas("Mapchip")
-W, H = 100, 92
+W, H = 112, 108
 
 
 def cell(inset, corner, fill, line, width):
@@ -20,8 +20,8 @@ def cell(inset, corner, fill, line, width):
 
 
 atlas.add("back", (W, H), cell(2, 4, 1, 0, 0))
-atlas.add("plain", (W, H), cell(2, 4, 0.07, 0.42, 2))
+atlas.add("plain", (W, H), cell(2, 4, 0.09, 0.5, 2))
 atlas.add("filled", (W, H), cell(2.5, 4, 0.62, 1, 4))
-atlas.add("mini_line", (W, H), cell(9, 6, 0.22, 0.9, 5))
-atlas.add("mini_square", (W, H), cell(6, 6, 0.66, 1, 5))
+atlas.add("mini_line", (W, H), cell(9, 6, 0.14, 0.85, 4))
+atlas.add("mini_square", (W, H), cell(6, 6, 0.46, 1, 5))
 DRAWINGS = [atlas]

@@ -1,11 +1,9 @@
 // The ways out of a battle, and the two commands that are no skill.
 #include "app/TransitionSceneManager.h"
 #include "battle/flow/BattleStates.h"
+#include "battle/flow/Managers.h"
 #include "battle/model/BattleException.h"
-#include "battle/model/BattleManager.h"
 #include "battle/presentation/BattleResourceManager.h"
-#include "battle/ui/BattleUIManager.h"
-#include "battle/ui/BattleUIStateManager.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -13,7 +11,7 @@ using RixDef::Battle::BattleType;
 
 void WaitCommand::StartDerived(Work&) {
   SetNextRoutine(ERoutine::Process);
-  BattleUIStateManager::Instance()->ChangeUIState(BattleUIStateManager::State::Wait);
+  ChangeUIState(UIState::Wait);
 }
 
 struct WaitCommand::Process : RoutineBase {
@@ -23,7 +21,7 @@ struct WaitCommand::Process : RoutineBase {
 WaitCommand::WaitCommand() { SetRoutines<Process>(); }
 
 struct Withdraw::Process : RoutineBase {
-  void StartDerived() override { BattleManager::Instance()->battleResult = BattleManager::Result::Withdraw; }
+  void StartDerived() override { TheBattle().battleResult = BattleManager::Result::Withdraw; }
   void Next() override { SetNextState(EState::Judge); }
 };
 
@@ -33,15 +31,15 @@ struct NormalExit::Idling : RoutineBase {
   static constexpr int kMaxFrames = 1000;  // far more than a move to another screen takes
 
   void StartDerived() override {
-    const BattleManager& battle = *BattleManager::Instance();
+    const BattleManager& battle = TheBattle();
     SCENE next = SCENE::None;
     if (battle.IsWinResult()) {
       next = AfterVictory(battle.battleType);
     } else if (!battle.IsLoseResult()) {
       BattleException::Throw("unknown battle result(={0})", battle.battleResult);
     } else if (battle.battleType == BattleType::Normal) {
-      BattleUIManager::Instance()->SetDispResultTouchScreen(false);
-      BattleUIManager::Instance()->ShowLoseTransitionPopup();
+      TheUI().SetDispResultTouchScreen(false);
+      TheUI().ShowLoseTransitionPopup();
     } else if (battle.battleType == BattleType::War) {
       next = SCENE::WarResult;
     } else {
@@ -52,7 +50,7 @@ struct NormalExit::Idling : RoutineBase {
     scenes.Start(scenes.Transition(TransitionScene::Create(std::string(Name(next)))));
   }
   Task<> UpdateDerived() override {
-    const BattleManager& battle = *BattleManager::Instance();
+    const BattleManager& battle = TheBattle();
     if (battle.IsTutorial() || battle.IsLoseResult()) co_await StandStill();
     for (int counter = 0; counter <= kMaxFrames; ++counter) co_await NextFrame();
     throw std::runtime_error("Not transition next scene");

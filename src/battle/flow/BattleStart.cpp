@@ -1,25 +1,23 @@
 // The opening banner, and the two short states between turns.
 #include "battle/flow/BattleStates.h"
+#include "battle/flow/Managers.h"
 #include "battle/model/BattleEntityManager.h"
-#include "battle/model/BattleUnitManager.h"
 #include "battle/presentation/BattleEffectManager.h"
 #include "battle/presentation/BattleStartEffect.h"
-#include "battle/ui/BattleUIManager.h"
-#include "battle/ui/BattleUIStateManager.h"
 #include "media/SoundManager.h"
 
 namespace Tessmoor::Rix::Battle {
 
 void BattleStart::StartDerived(Work&) {
-  SetNextRoutine(BattleManager::Instance()->IsTutorial() ? ERoutine::PlayBgm : ERoutine::StartEffect);
-  BattleUIStateManager::Instance()->ChangeUIState(BattleUIStateManager::State::Start);
+  SetNextRoutine(TheBattle().IsTutorial() ? ERoutine::PlayBgm : ERoutine::StartEffect);
+  ChangeUIState(UIState::Start);
 }
 
 struct BattleStart::StartEffect : RoutineBase {
   float m_BattleSpeed = 1;
 
   void StartDerived() override {
-    BattleManager& battle = *BattleManager::Instance();
+    BattleManager& battle = TheBattle();
     m_BattleSpeed = battle.AllBattleSpeed();
     battle.ChangeAllBattleSpeed(1);
   }
@@ -27,21 +25,21 @@ struct BattleStart::StartEffect : RoutineBase {
     co_await While([] { return SoundManager::Instance()->IsPlayJingle(); });
     BattleEffectManager& effects = *BattleEffectManager::Instance();
     effects.battleTitleEffect().Hide();
-    Battle::BattleStartEffect& banner = BattleUIManager::Instance()->battleStartEffect();
+    Battle::BattleStartEffect& banner = TheUI().battleStartEffect();
     banner.SetVisible(true);
     banner.Play();
-    co_await SoundManager::Instance()->PlayBgm(BattleManager::Instance()->bgm);
+    co_await SoundManager::Instance()->PlayBgm(TheBattle().bgm);
     co_await Until([&banner] { return banner.IsFinish(); });
     banner.SetVisible(false);
   }
   void Next() override {
-    BattleManager::Instance()->ChangeAllBattleSpeed(m_BattleSpeed);
+    TheBattle().ChangeAllBattleSpeed(m_BattleSpeed);
     SetNextState(EState::UnitAppear);
   }
 };
 
 struct BattleStart::PlayBgm : RoutineBase {
-  Task<> UpdateDerived() override { co_await SoundManager::Instance()->PlayBgm(BattleManager::Instance()->bgm); }
+  Task<> UpdateDerived() override { co_await SoundManager::Instance()->PlayBgm(TheBattle().bgm); }
   void Next() override { SetNextState(EState::UnitAppear); }
 };
 
@@ -49,11 +47,11 @@ BattleStart::BattleStart() { SetRoutines<StartEffect, PlayBgm>(); }
 
 struct DecideOrder::SortOrder : RoutineBase {
   void StartDerived() override {
-    BattleManager& battle = *BattleManager::Instance();
+    BattleManager& battle = TheBattle();
     battle.SortWaitList();
     battle.AddTotalWait(battle.GetActiveUnitWaitData().Value);
     battle.SubtractionWaitList();
-    BattleUnitManager::Instance()->TurnDecreaseRecast(RixDef::Battle::kDecreaseRecast);
+    TheUnits().TurnDecreaseRecast(RixDef::Battle::kDecreaseRecast);
   }
   void Next() override { SetNextState(EState::BattleSave); }
 };
@@ -62,7 +60,7 @@ DecideOrder::DecideOrder() { SetRoutines<SortOrder>(); }
 
 struct BattleSave::Save : RoutineBase {
   void StartDerived() override {
-    BattleManager& battle = *BattleManager::Instance();
+    BattleManager& battle = TheBattle();
     battle.RegisterEventLog();
     if (!battle.IsTutorial()) BattleEntityManager::Instance()->Save();
   }
@@ -72,9 +70,8 @@ struct BattleSave::Save : RoutineBase {
 BattleSave::BattleSave() { SetRoutines<Save>(); }
 
 void BattleSave::FinishDerived(Work&) {
-  const BattleManager& battle = *BattleManager::Instance();
-  BattleUIManager::Instance()->ReflectItemInfo(battle.GetReceivedGil(), battle.GetReceivedMana(),
-                                               battle.GetReceivedTreasureNum());
+  const BattleManager& battle = TheBattle();
+  TheUI().ReflectItemInfo(battle.GetReceivedGil(), battle.GetReceivedMana(), battle.GetReceivedTreasureNum());
 }
 
 }  // namespace Tessmoor::Rix::Battle

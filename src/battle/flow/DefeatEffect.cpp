@@ -1,15 +1,11 @@
 #include "app/TouchManager.h"
 #include "battle/flow/BattleNetworkManager.h"
 #include "battle/flow/BattleStates.h"
+#include "battle/flow/Managers.h"
 #include "battle/model/BattleException.h"
-#include "battle/model/BattleFieldManager.h"
-#include "battle/model/BattleManager.h"
-#include "battle/model/BattleUnitManager.h"
-#include "battle/presentation/BattleCameraManager.h"
 #include "battle/presentation/BattleImageManager.h"
-#include "battle/presentation/FieldUnit.h"
-#include "battle/ui/BattleUIManager.h"
-#include "battle/ui/BattleUIStateManager.h"
+#include "battle/presentation/UnitEffect.h"
+#include "engine/figure/Figure.h"
 #include "media/SoundManager.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -17,7 +13,7 @@ namespace Tessmoor::Rix::Battle {
 void DefeatEffect::StartDerived(Work& work) {
   SetNextRoutine(ERoutine::DefeatProcess);
   work = {};
-  BattleUnitManager& units = *BattleUnitManager::Instance();
+  BattleUnitManager& units = TheUnits();
   for (const DefeatData& data : units.GetDefeatAllData()) {
     BattleUnit* unit = units.GetUnit(data.uniqueTag);
     Units& list = unit->unitType != UnitType::Enemy ? work.AllyDefeatList
@@ -29,7 +25,7 @@ void DefeatEffect::StartDerived(Work& work) {
 }
 
 struct DefeatEffect::DefeatProcess : RoutineBase {
-  void StartDerived() override { BattleManager::Instance()->TriggerEnemyAppearance(); }
+  void StartDerived() override { TheBattle().TriggerEnemyAppearance(); }
   void Next() override { SetNextRoutine(ERoutine::DefeatDirect); }
 };
 
@@ -40,15 +36,16 @@ struct DefeatEffect::DefeatDirect : RoutineBase {
     if (!work.AllyDefeatList.empty()) co_await PlayAllies(work.AllyDefeatList);
     co_await PlayEnemies(work.EnemyDefeatList, work.EscapeList);
     if (!work.EscapeList.empty()) co_await Seconds(0.2 * double(work.EscapeList.size()) + 0.4);
-    BattleManager::Instance()->ResolveEnemyAppearance();
+    TheBattle().ResolveEnemyAppearance();
   }
   void Next() override { SetNextState(EState::TurnEndRevive); }
 
  private:
-  static const Units& AllUnits() { return BattleUnitManager::Instance()->GetAllUnits(); }
+  static const Units& AllUnits() { return TheUnits().GetAllUnits(); }
 
   Task<> PlayEscape(BattleUnit& unit) {
     if (unit.isCommonEnemy()) ReportEscape(unit);
+    StartCoroutine(UnitEffect::Instance()->Escape(ObjectOf(unit), FigureOf(unit)));
     co_await Seconds(0.2);
     unit.IsDisp = false;
   }
@@ -66,23 +63,29 @@ struct DefeatEffect::DefeatDirect : RoutineBase {
   }
 
   Task<> PlayAllies(Units fallen) {
-    BattleUIStateManager::Instance()->ChangeUIState(BattleUIStateManager::State::DefeatPlayer);
-    BattleUIManager::Instance()->SetAllVisibleHpBar(false);
+    ChangeUIState(UIState::DefeatPlayer);
+    TheUI().SetAllVisibleHpBar(false);
     Vec2 pos;
     for (BattleUnit* unit : fallen) {
       if (unit->unitType != UnitType::Player) continue;
-      BattleUnitManager::Instance()->VisibleUnitState(false, BattleUnitManager::Instance()->GetFieldAllUnits());
-      pos = BattleFieldManager::Instance()->GetUnitPos(*unit);
+      TheUnits().VisibleUnitState(false, TheUnits().GetFieldAllUnits());
+      pos = TheField().GetUnitPos(*unit);
+      TheAnimations().CameraDefeatUnitZoom(pos, unit->objSize, 0.2f);
       co_await playDyingMessage(*unit);
+      co_await UnitEffect::Instance()->Defeat(ObjectOf(*unit), FigureOf(*unit));
       co_await Seconds(0.2);
       unit->IsDisp = false;
     }
+    TheAnimations().CameraUnitZoom(pos, 0.1f, true);
     co_await Seconds(0.1);
-    BattleUnitManager::Instance()->VisibleUnitState(true, BattleUnitManager::Instance()->GetFieldAllUnits());
+    TheUnits().VisibleUnitState(true, TheUnits().GetFieldAllUnits());
   }
 
   /// The unit's last words. A touch cuts them short.
   Task<> playDyingMessage(BattleUnit& fallen) {
+    for (const BattleUnit* unit : AllUnits()) UnitEffect::Alpha(FigureOf(*unit), unit == &fallen ? 1 : 0, 0.1f);
+    FigureOf(fallen)->SetMotion("dead", true);
+    UnitEffect::Instance()->DefeatLoop(ObjectOf(fallen));
     SoundManager& sound = *SoundManager::Instance();
     StartCoroutine(sound.PlayVoice(fallen.mCharaId, RixDef::Voice::VoiceList::Defeat1, false));
     co_await Seconds(0.5);
@@ -92,22 +95,31 @@ struct DefeatEffect::DefeatDirect : RoutineBase {
   }
 
   Task<> PlayEnemies(Units fallen, Units escaped) {
-    BattleManager& battle = *BattleManager::Instance();
-    BattleUIManager& ui = *BattleUIManager::Instance();
+    BattleManager& battle = TheBattle();
+    BattleUIManager& ui = TheUI();
     Units deads = fallen;
     deads.insert(deads.end(), escaped.begin(), escaped.end());
     BattleUIManager::DropPlaces chests;
     for (const BattleUnit* unit : deads) {
       const EnemyDropItem* item = battle.GetNowReceivedItem(unit->UniqueTag());
-      if (Vec3 place; item && item->treasure && BattleUnitManager::Instance()->GetUnitWorldPos(*unit, place)) {
-        chests.emplace_back(unit->UniqueTag(), place);
-      }
+      // By its cell: one who has escaped is far from it by now.
+      const Vec3 place = TheField().GetFieldObjCenterPos(TheField().GetUnitPos(*unit), unit->objSize);
+      if (item && item->treasure) chests.emplace_back(unit->UniqueTag(), place);
     }
+    for (const BattleUnit* unit : AllUnits()) UnitEffect::Alpha(FigureOf(*unit), 1, 0.1f);
     if (!fallen.empty()) {
+      co_await TheAnimations().CameraDefault(0.02f, BattleImageManager::Instance()->m_BgTopDefaultPos.y);
+      std::vector<Ref<Node>> objects;
+      std::vector<Ref<Figure>> figures;
+      for (const BattleUnit* unit : fallen) {
+        objects.emplace_back(ObjectOf(*unit));
+        figures.emplace_back(FigureOf(*unit));
+      }
+      co_await UnitEffect::Instance()->DefeatEnemy(fallen, objects, figures);
     }
     for (BattleUnit* unit : deads) unit->IsDisp = false;
     if (!chests.empty()) {
-      BattleUIStateManager::Instance()->ChangeUIState(BattleUIStateManager::State::DefeatTreasure);
+      ChangeUIState(UIState::DefeatTreasure);
       co_await ui.PlayDropTreasure(chests);
     }
     ui.ReflectItemInfo(battle.GetReceivedGil(), battle.GetReceivedMana(), battle.GetReceivedTreasureNum());

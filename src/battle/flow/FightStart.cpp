@@ -1,10 +1,8 @@
 // What frames the action that is shown.
 #include "battle/flow/BattleStates.h"
 #include "battle/flow/BattleStoryManager.h"
-#include "battle/model/BattleFieldManager.h"
-#include "battle/model/BattleManager.h"
+#include "battle/flow/Managers.h"
 #include "battle/presentation/BattleCameraManager.h"
-#include "battle/ui/BattleUIManager.h"
 #include "media/LoadingManager.h"
 #include "story/PlayStoryUtility.h"
 
@@ -21,7 +19,7 @@ struct FightStartTalk::Talk : RoutineBase {
 
   void StartDerived() override { m_isTalkEnd = true; }
   Task<> UpdateDerived() override {
-    const BattleManager& battle = *BattleManager::Instance();
+    const BattleManager& battle = TheBattle();
     for (const BattleUnit* target : Units(battle.GetTargetUnitAll())) {
       const auto story = BattleStoryManager::Instance()->GetBattleData(
           *battle.ActiveUnit(), *target, BattleStoryManager::GetBattleStoryDataType::Remove);
@@ -37,7 +35,7 @@ struct FightStartTalk::Talk : RoutineBase {
   Task<> Play(BattleStoryData story) {
     using PlayStory::PlayStoryUtility;
     m_isTalkEnd = false;
-    BattleManager::Instance()->DefaultBattleSpeed();
+    TheBattle().DefaultBattleSpeed();
     co_await LoadingManager::Instance()->HideAsync();
     const auto onStart = [this] {
       StartCoroutine(LoadingManager::Instance()->HideAsync());
@@ -48,7 +46,7 @@ struct FightStartTalk::Talk : RoutineBase {
       StartCoroutine(LoadingManager::Instance()->HideAsync());
       m_isTalkEnd = true;
       BattleStoryManager::Instance()->AddAlreadyReadStoryId(id);
-      BattleManager::Instance()->RestoreBattleSpeed();
+      TheBattle().RestoreBattleSpeed();
     };
     const auto onEnd = [this, onKilled] { StartCoroutine(PlayStoryUtility::KillStory(onKilled)); };
     co_await PlayStoryUtility::CallStory(story.storyData, onStart, onEnd, PlayStoryUtility::UseUI::All);
@@ -59,8 +57,8 @@ FightStartTalk::FightStartTalk() { SetRoutines<Talk>(); }
 
 struct FightEnd::Reflect : RoutineBase {
   void StartDerived() override {
-    BattleUIManager::Instance()->ReflectOrderActiveUnitHp(*BattleManager::Instance()->ActiveUnit(), 0);
-    BattleFieldManager::Instance()->ReflectMapEffectDisp();
+    TheUI().ReflectOrderActiveUnitHp(ActingUnit(), 0);
+    TheField().ReflectMapEffectDisp();
   }
   void Next() override { SetNextState(EState::TurnEndEffect); }
 };
@@ -69,7 +67,7 @@ FightEnd::FightEnd() { SetRoutines<Reflect>(); }
 
 void FightEnd::FinishDerived(Work&) {
   using Kind = RixDef::Skill::Kind;
-  const BattleManager& battle = *BattleManager::Instance();
+  const BattleManager& battle = TheBattle();
   const Kind kind = battle.selectedCommandSkillKind();
   if (kind == Kind::ActiveSpecial1 || kind == Kind::ActiveSpecial2) battle.ActiveUnit()->EmptySkillRecast(kind);
 }

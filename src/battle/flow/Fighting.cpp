@@ -2,14 +2,9 @@
 #include "battle/direction/BattleDirectManager.h"
 #include "battle/flow/BattleNetworkManager.h"
 #include "battle/flow/BattleStates.h"
-#include "battle/model/BattleAnimationManager.h"
+#include "battle/flow/Managers.h"
 #include "battle/model/BattleException.h"
-#include "battle/model/BattleFieldManager.h"
-#include "battle/model/BattleManager.h"
-#include "battle/model/BattleUnitManager.h"
-#include "battle/presentation/FieldUnit.h"
 #include "battle/presentation/MapEffect.h"
-#include "battle/ui/BattleUIManager.h"
 #include "engine/figure/Figure.h"
 #include "media/SoundManager.h"
 
@@ -22,10 +17,8 @@ using RixDef::Skill::Kind;
 
 namespace {
 
-BattleManager& Now() { return *BattleManager::Instance(); }
-BattleUnitManager& AllUnits() { return *BattleUnitManager::Instance(); }
 BattleDirectManager& Player() { return *BattleDirectManager::Instance(); }
-bool IsCommand() { return Now().selectedCommandSkillKind() != Kind::None; }
+bool IsCommand() { return TheBattle().selectedCommandSkillKind() != Kind::None; }
 
 /// With the numbers that the skill shows on the unit.
 void AddDirectionUnit(const BattleUnit& unit, const Direction::UnitData& data, bool isActive) {
@@ -34,21 +27,18 @@ void AddDirectionUnit(const BattleUnit& unit, const Direction::UnitData& data, b
   const bool isCriticalDamage = kind == NumEffect::DamageCritical, isCriticalHeal = kind == NumEffect::HealCritical;
   const int32_t damage = isCriticalDamage || kind == NumEffect::Damage ? value : 0;
   const int32_t heal = isCriticalHeal || kind == NumEffect::Heal ? value : 0;
-  Node* object = AllUnits().GetUnitObject(unit.UniqueTag());
-  Figure* sa = BattleAnimationManager::Instance()->GetUnitSa(unit.UniqueTag());
   if (isActive) {
-    Player().AddActiveDirectUnit(unit.mCharaId, unit.UniqueTag(), object, sa, isCriticalDamage, damage, isCriticalHeal,
-                                 heal, false);
+    Player().AddActiveDirectUnit(unit.mCharaId, unit.UniqueTag(), ObjectOf(unit), FigureOf(unit), isCriticalDamage,
+                                 damage, isCriticalHeal, heal, false);
   } else {
-    Player().AddTargetDirectUnit(unit.mCharaId, unit.UniqueTag(), object, sa, isCriticalDamage, damage, isCriticalHeal,
-                                 heal);
+    Player().AddTargetDirectUnit(unit.mCharaId, unit.UniqueTag(), ObjectOf(unit), FigureOf(unit), isCriticalDamage,
+                                 damage, isCriticalHeal, heal);
   }
 }
 
 void AddBuddy(const BattleUnit& unit, const BattleUnit& buddy) {
-  Figure* sa = BattleAnimationManager::Instance()->GetSubUnitSa(unit.UniqueTag());
-  Player().AddActiveDirectUnit(buddy.mCharaId, unit.UniqueTag(), sa ? &sa->GetNode() : nullptr, sa, false, 0, false, 0,
-                               true);
+  Figure* figure = TheAnimations().GetSubUnitSa(unit.UniqueTag());
+  Player().AddActiveDirectUnit(buddy.mCharaId, unit.UniqueTag(), &figure->GetNode(), figure, false, 0, false, 0, true);
 }
 
 /// Null, and reported, for a pair that the record doesn't have.
@@ -68,8 +58,8 @@ struct Fighting::SetDirectData : RoutineBase {
     Player().SingleDirectInit();
     Player().DirectInit();
     if (!IsCommand()) co_return;
-    const auto& store = *BattleAnimationManager::Instance();
-    const Data::ActiveSkill* skill = Now().selectedCommandSkill();
+    const auto& store = TheAnimations();
+    const Data::ActiveSkill* skill = TheBattle().selectedCommandSkill();
     const int64_t skillId = skill ? skill->id : 0;
     if (store.GetScenarioAll().empty()) {
       BattleException::Throw("scenarioNum(={0}) <= 0(selected skill_id={1})", 0, skillId);
@@ -83,12 +73,12 @@ struct Fighting::SetDirectData : RoutineBase {
                              skillId);
       co_return;
     }
-    const BattleUnit& active = *AllUnits().GetUnit(activeData->uniqueTag);
-    const Kind kind = Now().selectedCommandSkillKind();
+    const BattleUnit& active = *TheUnits().GetUnit(activeData->uniqueTag);
+    const Kind kind = TheBattle().selectedCommandSkillKind();
     const PlayerUnitCoopSkill* coop = kind == Kind::Coop ? FindCoopSkill(active) : nullptr;
     if (kind == Kind::Coop && !coop) co_return;
 
-    const BattleUnit* buddy = coop ? AllUnits().GetSubUnit(active.UniqueTag()) : nullptr;
+    const BattleUnit* buddy = coop ? TheUnits().GetSubUnit(active.UniqueTag()) : nullptr;
     if (coop && !buddy) BattleException::Throw("activeUnit.IsSubUnit is false");
     // Whose character leads the skill comes first.
     const bool buddyLeads = buddy && coop->mainCharaId != active.mCharaId;
@@ -96,7 +86,7 @@ struct Fighting::SetDirectData : RoutineBase {
     AddDirectionUnit(active, *activeData, true);
     if (buddy && !buddyLeads) AddBuddy(active, *buddy);
     for (const auto& target : scenario->GetSkillDirectionTargetAll()) {
-      AddDirectionUnit(*AllUnits().GetUnit(target->uniqueTag), *target, false);
+      AddDirectionUnit(*TheUnits().GetUnit(target->uniqueTag), *target, false);
     }
     BattleDirectDataManager& data = *BattleDirectDataManager::Instance();
     if (coop) {
@@ -121,17 +111,17 @@ struct Fighting::BattleDirectBefore : RoutineBase {
 
 struct Fighting::BattleDirect : RoutineBase {
   void StartDerived() override {
-    if (IsCommand()) BattleUnitManager::Instance()->VisibleUnitState(false, AllUnits().GetFieldAllUnits());
+    if (IsCommand()) TheUnits().VisibleUnitState(false, TheUnits().GetFieldAllUnits());
   }
   Task<> UpdateDerived() override {
     Player().ResetDirectFunc();
     SoundManager::Instance()->StopVoiceAll(false);
     // A unit that waits shows nothing.
     Player().DirectSkip = !IsCommand();
-    if (const Data::ActiveSkill* skill = Now().selectedCommandSkill()) {
+    if (const Data::ActiveSkill* skill = TheBattle().selectedCommandSkill()) {
       Player().CommandName = skill->name;
       Player().CommandNameRuby = skill->nameRuby;
-      Player().CommandKind = Now().selectedCommandSkillKind();
+      Player().CommandKind = TheBattle().selectedCommandSkillKind();
       Player().SetPreDirectStartFunc(preDirectStartFunc());
       Player().SetPreResetFunc(preResetFunc());
     } else {
@@ -140,9 +130,9 @@ struct Fighting::BattleDirect : RoutineBase {
     Player().SetDamageHealBeforeFunc(damageHealBeforeFunc());
     Player().SetDamageHealFunc(damageHealFunc());
     co_await Player().BattleDirectStart();
-    if (!Player().DirectSkip) BattleUnitManager::Instance()->ReflectUnitStateMotion(true);
+    if (!Player().DirectSkip) TheUnits().ReflectUnitStateMotion(true);
     Player().DirectSkip = false;
-    BattleUnitManager::Instance()->VisibleUnitState(true, AllUnits().GetFieldAllUnits());
+    TheUnits().VisibleUnitState(true, TheUnits().GetFieldAllUnits());
   }
   void Next() override { SetNextState(EState::FightEnd); }
 
@@ -150,7 +140,7 @@ struct Fighting::BattleDirect : RoutineBase {
   static void CheckNothingAfter() {
     std::string roots;
     int num = 0;
-    for (const auto& scenario : BattleAnimationManager::Instance()->GetScenarioAll()) {
+    for (const auto& scenario : TheAnimations().GetScenarioAll()) {
       if (scenario->timing() != ScenarioTiming::FightAfter) continue;
       ++num;
       if (scenario->root()) roots += std::string(scenario->root()->ClassName()) + ", ";
@@ -168,17 +158,17 @@ struct Fighting::BattleDirect : RoutineBase {
   }
   /// Those whom the skill has revived are seen again.
   static Task<> preResetFunc() {
-    const auto scenario = BattleAnimationManager::Instance()->GetSelectedActiveSkillScenario();
+    const auto scenario = TheAnimations().GetSelectedActiveSkillScenario();
     if (!scenario) co_return;
     for (const auto& target : scenario->GetSkillDirectionTargetAll()) {
-      BattleUnit* unit = AllUnits().GetUnit(target->uniqueTag);
+      BattleUnit* unit = TheUnits().GetUnit(target->uniqueTag);
       if (unit->IsRevive()) unit->IsDisp = true;
     }
   }
   static Task<> damageHealBeforeFunc() {
     constexpr float kDuration = 0.1f;
-    if (BattleFieldManager::Instance()->GetThrustAwayUnitNum() <= 0) co_return;
-    BattleFieldManager::Instance()->ThrustAway(kDuration);
+    if (TheField().GetThrustAwayUnitNum() <= 0) co_return;
+    TheField().ThrustAway(kDuration);
     co_await Seconds(kDuration);
   }
   Task<> damageHealFunc() {
@@ -186,12 +176,12 @@ struct Fighting::BattleDirect : RoutineBase {
     Player().PrepareHitAnimationScenario(ScenarioTiming::FightMain);
     Player().PrepareHitAnimationScenario(ScenarioTiming::FightAfter);
     const StateMachine::SideTask results = StartCoroutine(Player().HitDirectionStart(true));
-    if (const auto scenario = BattleAnimationManager::Instance()->GetScenario(ScenarioTiming::FightMain,
-                                                                              EffectKind::CommandSkillHp, nullptr)) {
-      BattleUIManager& ui = *BattleUIManager::Instance();
+    if (const auto scenario =
+            TheAnimations().GetScenario(ScenarioTiming::FightMain, EffectKind::CommandSkillHp, nullptr)) {
+      BattleUIManager& ui = TheUI();
       ui.PlayHpBar(scenario->activeUnitInfo());
       for (const auto& target : scenario->GetTargetUnitAll()) {
-        if (std::ranges::count(Now().GetTargetUnitAll(), target->uniqueTag, &BattleUnit::UniqueTag))
+        if (std::ranges::count(TheBattle().GetTargetUnitAll(), target->uniqueTag, &BattleUnit::UniqueTag))
           ui.PlayHpBar(*target);
       }
     }

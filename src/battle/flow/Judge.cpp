@@ -2,11 +2,7 @@
 #include "battle/flow/BattleNetworkManager.h"
 #include "battle/flow/BattleStates.h"
 #include "battle/flow/BattleStoryManager.h"
-#include "battle/model/BattleManager.h"
-#include "battle/model/BattleUnitManager.h"
-#include "battle/presentation/BattleCameraManager.h"
-#include "battle/ui/BattleUIManager.h"
-#include "battle/ui/BattleUIStateManager.h"
+#include "battle/flow/Managers.h"
 #include "media/LoadingManager.h"
 #include "media/SoundManager.h"
 
@@ -16,7 +12,7 @@ using RixDef::Battle::BattleType;
 
 void Judge::StartDerived(Work&) {
   using Result = BattleManager::Result;
-  BattleManager& battle = *BattleManager::Instance();
+  BattleManager& battle = TheBattle();
   const auto end = [&](Result result, ERoutine routine) {
     battle.battleResult = result;
     SetNextRoutine(routine);
@@ -33,19 +29,22 @@ void Judge::StartDerived(Work&) {
 }
 
 struct Judge::Win : RoutineBase {
-  void StartDerived() override { BattleUIManager::Instance()->ShowResultPopup(BattleManager::Result::Win); }
+  void StartDerived() override { TheUI().ShowResultPopup(BattleManager::Result::Win); }
   void Next() override { SetNextRoutine(ERoutine::SendResult); }
 };
 
 struct Judge::Lose : RoutineBase {
-  void StartDerived() override { BattleUIManager::Instance()->ShowResultPopup(BattleManager::Result::Lose); }
+  void StartDerived() override {
+    TheUI().ShowResultPopup(BattleManager::Result::Lose);
+    StartCoroutine(TheAnimations().CameraDefault(0.1f, 120));
+  }
   void Next() override { SetNextRoutine(ERoutine::SendResult); }
 };
 
 struct Judge::NextTurn : RoutineBase {
   void StartDerived() override {
-    BattleManager& battle = *BattleManager::Instance();
-    BattleUIStateManager::Instance()->ChangeUIState(BattleUIStateManager::State::BattleEnd);
+    BattleManager& battle = TheBattle();
+    ChangeUIState(UIState::BattleEnd);
     if (!battle.reattackData().IsSet()) battle.AddWaitForActiveUnit();
     battle.RemoveWaitData();
   }
@@ -58,13 +57,13 @@ struct Judge::SendResult : RoutineBase {
   Task<> UpdateDerived() override {
     const double start = World::Get().GetClock().time;
     World::Get().SetTimeScale(1);
-    if (!BattleManager::Instance()->IsTutorial()) {
+    if (!TheBattle().IsTutorial()) {
       co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
       if (!co_await Send()) co_await StandStill();
       co_await LoadingManager::Instance()->HideAsync();
     }
     co_await Until([start] { return World::Get().GetClock().time - start >= kWaitTime; });
-    BattleUIManager::Instance()->SetDispResultTouchScreen(true);
+    TheUI().SetDispResultTouchScreen(true);
     co_await Until([] { return TouchManager::Instance()->IsClicked(); });
     StartCoroutine(SoundManager::Instance()->PlaySe("Decision"));
   }
@@ -72,9 +71,9 @@ struct Judge::SendResult : RoutineBase {
 
  private:
   static Task<bool> Send() {
-    const BattleManager& battle = *BattleManager::Instance();
+    const BattleManager& battle = TheBattle();
     const ResultSendData data{battle.GetBattleId(), battle.IsWinResult(), battle.ShapeResultLog(),
-                              BattleUnitManager::Instance()->GetDeadIds(UnitType::Enemy),
+                              TheUnits().GetDeadIds(UnitType::Enemy),
                               BattleStoryManager::Instance()->GetAlreadyReadStoryId()};
     return battle.battleType == BattleType::Normal ? BattleNetworkManager::BattleResult::WWW({data})
                                                    : BattleNetworkManager::WarResult::WWW({data});

@@ -3,9 +3,8 @@
 #include "battle/flow/BattleNetworkManager.h"
 #include "battle/flow/BattleStates.h"
 #include "battle/flow/BattleStoryManager.h"
+#include "battle/flow/Managers.h"
 #include "battle/model/BattleEntityManager.h"
-#include "battle/model/BattleFieldManager.h"
-#include "battle/model/BattleUnitManager.h"
 #include "battle/presentation/BattleCameraManager.h"
 #include "battle/presentation/BattleEffectManager.h"
 #include "battle/presentation/BattleImageManager.h"
@@ -13,8 +12,6 @@
 #include "battle/presentation/FieldUnit.h"
 #include "battle/presentation/MapEffect.h"
 #include "battle/ui/BattleButtonManager.h"
-#include "battle/ui/BattleUIManager.h"
-#include "battle/ui/BattleUIStateManager.h"
 #include "core/master/MasterDataManager.h"
 #include "engine/Resources.h"
 #include "media/LoadingManager.h"
@@ -42,14 +39,15 @@ ResourceManager& Pictures() { return *ResourceManager::Instance(); }
 struct StageInit::ManagerInit : RoutineBase {
   void StartDerived() override {
     BattleCameraManager::Instance()->Init();
-    BattleFieldManager::Instance()->Init();
+    TheField().Init();
     BattleEntityManager::Instance()->Init();
-    BattleManager::Instance()->Init();
+    TheBattle().Init();
     BattleImageManager::Instance()->Init();
-    BattleUIManager::Instance()->Init();
+    TheAnimations().Init();
+    TheUI().Init();
     BattleUIStateManager::Instance()->Init();
     BattleNetworkManager::Instance()->Init();
-    BattleUnitManager::Instance()->Init();
+    TheUnits().Init();
     BattleStoryManager::Instance()->Init();
     BattleNpcManager::Instance()->Init();
     BattleEffectManager::Instance()->Init();
@@ -67,7 +65,7 @@ struct StageInit::LoadMasterData : RoutineBase {
 struct StageInit::CheckEntityData : RoutineBase {
   void StartDerived() override {
     BattleEntityManager::Instance()->Load();
-    BattleManager::Instance()->LinkEntitySystem();
+    TheBattle().LinkEntitySystem();
   }
   void Next() override { SetNextRoutine(ERoutine::LoadData); }
 };
@@ -100,7 +98,7 @@ struct StageInit::MapInit : RoutineBase {
   Task<> UpdateDerived() override {
     Cells obstacles;
     for (const Obstacle& obstacle : InitData().obstacle) obstacles.push_back(obstacle.pos);
-    co_await BattleFieldManager::Instance()->MapInit(InitData().mapSize, obstacles);
+    co_await TheField().MapInit(InitData().mapSize, obstacles);
     BattleButtonManager::Instance()->Init();
     BattleNpcManager::Instance()->AstarAlgorithmInit();
   }
@@ -109,8 +107,8 @@ struct StageInit::MapInit : RoutineBase {
 
 struct StageInit::SetBattleDataCommon : RoutineBase {
   void StartDerived() override {
-    BattleManager& battle = *BattleManager::Instance();
-    BattleUnitManager& units = *BattleUnitManager::Instance();
+    BattleManager& battle = TheBattle();
+    BattleUnitManager& units = TheUnits();
     const BattleInitData& data = InitData();
     battle.SetBattleData(data);
     if (battle.battleType == BattleType::War) battle.AddClanCircleData(UnitType::Player, data.clanCircleLvs);
@@ -146,7 +144,7 @@ struct StageInit::TutorialInit : RoutineBase {
   bool m_IsTutorial = false;
 
   void StartDerived() override {
-    BattleManager& battle = *BattleManager::Instance();
+    BattleManager& battle = TheBattle();
     m_IsTutorial = battle.IsTutorial();
     if (!m_IsTutorial) return;
     Node::Instantiate(*Resources::Template("Prefabs/TutorialBattle/TutorialBattle")).SetName("TutorialBattle");
@@ -198,7 +196,7 @@ struct StageInit::LoadAsset : RoutineBase {
     Title().SetMaxLoadingProgress(UnitNum() + kMaxProgressStep);
   }
   Task<> UpdateDerived() override {
-    const BattleManager& battle = *BattleManager::Instance();
+    const BattleManager& battle = TheBattle();
     Advance();
     StartCoroutine(SoundManager::Instance()->PreloadBgm(
         {battle.bgm, RixDef::Bgm::ToString(RixDef::Bgm::BgmList::BattleVictory01)}));
@@ -209,7 +207,7 @@ struct StageInit::LoadAsset : RoutineBase {
   void Next() override { SetNextRoutine(ERoutine::SetBackground); }
 
  private:
-  static int32_t UnitNum() { return int32_t(BattleUnitManager::Instance()->GetAllUnits().size()); }
+  static int32_t UnitNum() { return int32_t(TheUnits().GetAllUnits().size()); }
   void Advance(int32_t steps = 1, float time = kProgressAnimationTime) {
     progressStep += steps;
     Title().SetNowLoadingProgress(progressStep, time);
@@ -219,7 +217,7 @@ struct StageInit::LoadAsset : RoutineBase {
     BattleResourceManager& resources = *BattleResourceManager::Instance();
     co_await Pictures().PreloadTutorialBattleUnitEffect();
     Advance();
-    for (BattleUnit* unit : BattleUnitManager::Instance()->GetAllUnits()) {
+    for (BattleUnit* unit : TheUnits().GetAllUnits()) {
       co_await LoadChara(unit->mCharaId, unit->mCharaId == kTutorialCutinCharaId);
       Advance();
       if (unit->isCommonEnemy()) {
@@ -227,6 +225,7 @@ struct StageInit::LoadAsset : RoutineBase {
       } else {
         StartCoroutine(SoundManager::Instance()->PreloadVoice(unit->mCharaId));
       }
+      if (!FieldUnit::Instantiate(*unit)) co_await StandStill();
     }
     co_await resources.PreloadTutorialDirection();
     Advance(3, float(UnitNum() + 2));
@@ -243,10 +242,11 @@ struct StageInit::LoadAsset : RoutineBase {
     if (!Pictures().LoadedBattleMapEffect()) co_await Pictures().PreloadAllBattleMapEffect();
     Advance(1, 3);
     if (!Pictures().LoadedBattleUnitEffect()) co_await Pictures().PreloadAllBattleUnitEffect();
-    for (BattleUnit* unit : BattleUnitManager::Instance()->GetAllUnits()) {
+    for (BattleUnit* unit : TheUnits().GetAllUnits()) {
       co_await LoadChara(unit->mCharaId, true);
-      if (BattleUnit* buddy = BattleUnitManager::Instance()->GetSubUnit(unit->UniqueTag())) {
+      if (BattleUnit* buddy = TheUnits().GetSubUnit(unit->UniqueTag())) {
         co_await LoadChara(buddy->mCharaId, true);
+        if (!FieldUnit::InstantiateSubUnit(*unit, *buddy)) co_await StandStill();
       }
       Advance();
       if (unit->isCommonEnemy()) {
@@ -255,6 +255,8 @@ struct StageInit::LoadAsset : RoutineBase {
         co_await resources.PreloadDirection(unit->mCharaId);
         StartCoroutine(SoundManager::Instance()->PreloadVoice(unit->mCharaId));
       }
+      if (!FieldUnit::Instantiate(*unit)) co_await StandStill();
+      TheUnits().GenerateStateObject(*unit);
     }
     Advance();
     for (int32_t id : InitData().GetCoopSkillDirectId()) co_await resources.PreloadCoopDirection(id);
@@ -284,8 +286,9 @@ struct StageInit::LoadAsset : RoutineBase {
 };
 
 struct StageInit::SetBackground : RoutineBase {
-  void StartDerived() override {
-    BattleImageManager::Instance()->SetBackgroundImage(BattleManager::Instance()->backgroundId);
+  Task<> UpdateDerived() override {
+    co_await Pictures().PreloadBackground(TheBattle().backgroundId);
+    BattleImageManager::Instance()->SetBackgroundImage(TheBattle().backgroundId);
   }
   void Next() override { SetNextRoutine(ERoutine::SetEffect); }
 };
@@ -293,10 +296,9 @@ struct StageInit::SetBackground : RoutineBase {
 struct StageInit::SetEffect : RoutineBase {
   void StartDerived() override {
     for (const EnemyUnitParam& param : InitData().enemyUnitParams) {
-      if (param.dropItem && param.dropItem->num > 0)
-        BattleUIManager::Instance()->AddDropTreasureEffect(param.uniqueTag);
+      if (param.dropItem && param.dropItem->num > 0) TheUI().AddDropTreasureEffect(param.uniqueTag);
     }
-    BattleFieldManager& field = *BattleFieldManager::Instance();
+    BattleFieldManager& field = TheField();
     field.InitFieldEffect(InitData().fieldEffects);
     field.ResetMapchip(false);
     for (float x = 0; x < field.mapSize().x; ++x) {
@@ -312,23 +314,23 @@ struct StageInit::SetEffect : RoutineBase {
 
 struct StageInit::SetUI : RoutineBase {
   void StartDerived() override {
-    const BattleType battleType = BattleManager::Instance()->battleType;
-    BattleUIManager::Instance()->CommonUI().SetDispItemInfo(battleType != BattleType::War);
-    BattleUIManager::Instance()->ChangeDispFormat(battleType);
+    const BattleType battleType = TheBattle().battleType;
+    TheUI().CommonUI().SetDispItemInfo(battleType != BattleType::War);
+    TheUI().ChangeDispFormat(battleType);
   }
   void Next() override { SetNextRoutine(ERoutine::InitOrder); }
 };
 
 struct StageInit::InitOrder : RoutineBase {
-  void StartDerived() override { BattleUIManager::Instance()->ReflectSecretGauge(); }
+  void StartDerived() override { TheUI().ReflectSecretGauge(); }
   void Next() override { SetNextRoutine(ERoutine::AutoPlayInit); }
 };
 
-// --- the player's settings. They count in new battles, and not in the tutorial. ---
+// --- the player's settings. They don't count in the tutorial, and a resumed battle is played by hand. ---
 
 struct StageInit::AutoPlayInit : RoutineBase {
   void StartDerived() override {
-    BattleManager& battle = *BattleManager::Instance();
+    BattleManager& battle = TheBattle();
     const auto stored =
         AutoPlayKind(SaveDataManager::Instance()->BinaryLoad<int32_t>(SaveKeys::KEY_BINARY_BATTLE_AUTO));
     const bool isOn = stored == AutoPlayKind::On && !battle.IsTutorial() && !IsResumed();
@@ -339,8 +341,8 @@ struct StageInit::AutoPlayInit : RoutineBase {
 
 struct StageInit::BattleSpeedInit : RoutineBase {
   void StartDerived() override {
-    if (BattleManager::Instance()->IsTutorial() || IsResumed()) return;
-    BattleUIManager& ui = *BattleUIManager::Instance();
+    if (TheBattle().IsTutorial()) return;
+    BattleUIManager& ui = TheUI();
     const auto speed = SaveDataManager::Instance()->BinaryLoad<int32_t>(SaveKeys::KEY_BINARY_BATTLE_SPEED);
     if (speed != ui.NowSpeed()) ui.ChangeBattleSpeed(speed);
   }
@@ -352,8 +354,11 @@ struct StageInit::BattleSpeedInit : RoutineBase {
 struct StageInit::FinishLoading : RoutineBase {
   Task<> UpdateDerived() override {
     if (IsResumed()) {
-      for (BattleUnit* unit : BattleUnitManager::Instance()->GetAliveAllUnits()) {
+      for (BattleUnit* unit : TheUnits().GetAliveAllUnits()) {
         unit->IsDisp = true;
+        ObjectOf(*unit)->SetActive(true);
+        const Vec3 place = TheField().GetFieldObjCenterPos(TheField().GetUnitPos(*unit), unit->objSize);
+        TheAnimations().Idling(*ObjectOf(*unit), *FigureOf(*unit), place, 0);
       }
       co_await Seconds(0.2);
     }
@@ -364,7 +369,7 @@ struct StageInit::FinishLoading : RoutineBase {
 };
 
 struct StageInit::PlayBgm : RoutineBase {
-  Task<> UpdateDerived() override { co_await SoundManager::Instance()->PlayBgm(BattleManager::Instance()->bgm); }
+  Task<> UpdateDerived() override { co_await SoundManager::Instance()->PlayBgm(TheBattle().bgm); }
   void Next() override { SetNextRoutine(ERoutine::FinishState); }
 };
 

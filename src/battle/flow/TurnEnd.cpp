@@ -1,12 +1,7 @@
 // The three states that close a turn.
 #include "battle/direction/BattleDirectManager.h"
 #include "battle/flow/BattleStates.h"
-#include "battle/model/BattleAnimationManager.h"
-#include "battle/model/BattleFieldManager.h"
-#include "battle/model/BattleManager.h"
-#include "battle/model/BattleUnitManager.h"
-#include "battle/presentation/FieldUnit.h"
-#include "battle/ui/BattleUIManager.h"
+#include "battle/flow/Managers.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -21,11 +16,11 @@ void PrepareHits(ScenarioTiming timing) {
 Task<> ShowHits(ScenarioTiming timing, RixDef::Battle::EffectKind hpKind) {
   auto& player = *Direction::BattleDirectManager::Instance();
   if (player.GetHitDirectionNum() < 1) co_return;
-  if (BattleManager::Instance()->selectedCommandSkillKind() != RixDef::Skill::Kind::None) co_await Seconds(0.1);
+  if (TheBattle().selectedCommandSkillKind() != RixDef::Skill::Kind::None) co_await Seconds(0.1);
   co_await player.HitDirectionStart(false);
-  const auto hp = BattleAnimationManager::Instance()->GetScenario(timing, hpKind, nullptr);
+  const auto hp = TheAnimations().GetScenario(timing, hpKind, nullptr);
   if (!hp) co_return;
-  BattleUIManager& ui = *BattleUIManager::Instance();
+  BattleUIManager& ui = TheUI();
   ui.PlayHpBar(hp->activeUnitInfo());
   for (const auto& target : hp->GetTargetUnitAll()) ui.PlayHpBar(*target);
   co_await Seconds(0.1);
@@ -43,7 +38,7 @@ TurnEndEffect::TurnEndEffect() { SetRoutines<HitEffect>(); }
 
 struct TurnEndRevive::Revive : RoutineBase {
   void StartDerived() override {
-    BattleUnitManager& units = *BattleUnitManager::Instance();
+    BattleUnitManager& units = TheUnits();
     for (const ReviveData& data : units.GetReviveAllData()) {
       BattleUnit* unit = units.GetUnit(data.uniqueTag);
       unit->SetUnitState(UnitState::Alive);
@@ -66,8 +61,11 @@ TurnEndRevive::TurnEndRevive() { SetRoutines<Revive, HitEffect>(); }
 
 struct TurnEnd::Process : RoutineBase {
   void StartDerived() override {
-    BattleUIManager::Instance()->SetAllVisibleHpBar(true);
-    BattleFieldManager::Instance()->ResetMapchip(false);
+    constexpr float kTime = 0.3f;
+    TheAnimations().AllUnitEffectWhite(kTime);
+    TheAnimations().AllUnitEffectAlpha(1, kTime);
+    TheUI().SetAllVisibleHpBar(true);
+    TheField().ResetMapchip(false);
   }
   void Next() override { SetNextState(EState::Judge); }
 };

@@ -1,38 +1,30 @@
 #include "battle/ai/BattleNpcManager.h"
 #include "battle/direction/BattleDirectManager.h"
 #include "battle/flow/BattleStates.h"
-#include "battle/model/BattleFieldManager.h"
-#include "battle/model/BattleUnitManager.h"
+#include "battle/flow/Managers.h"
 #include "battle/model/IBattleView.h"
-#include "battle/presentation/FieldUnit.h"
-#include "battle/ui/BattleUIManager.h"
-#include "battle/ui/BattleUIStateManager.h"
 #include "media/SoundManager.h"
 
 namespace Tessmoor::Rix::Battle {
 
 using Direction::BattleDirectManager;
 
-namespace {
-BattleUnit& Active() { return *BattleManager::Instance()->ActiveUnit(); }
-}  // namespace
-
 void TurnStart::StartDerived(Work&) {
-  BattleManager& battle = *BattleManager::Instance();
+  BattleManager& battle = TheBattle();
   battle.TurnCountUp();
   SetNextRoutine(ERoutine::UpdateTurnStartData);
   battle.TurnStartInit();
-  BattleUnitManager::Instance()->TurnStartInit();
-  BattleFieldManager::Instance()->TurnStartInit();
-  BattleNpcManager::Instance()->TurnStartInit(Active().UniqueTag());
+  TheUnits().TurnStartInit();
+  TheField().TurnStartInit();
+  BattleNpcManager::Instance()->TurnStartInit(ActingUnit().UniqueTag());
   battle.TurnStartLog();
-  BattleUIManager::Instance()->CommonUI().SetEnableDAlwaysDispBtn(true);
+  TheUI().CommonUI().SetEnableDAlwaysDispBtn(true);
 }
 
 struct TurnStart::UpdateTurnStartData : RoutineBase {
   void StartDerived() override {
-    BattleUnit& active = Active();
-    BattleManager::Instance()->UpdateTurnStartData(BattleFieldManager::Instance()->GetUnitPos(active));
+    BattleUnit& active = ActingUnit();
+    TheBattle().UpdateTurnStartData(TheField().GetUnitPos(active));
     ++active.actTurnNum();
     ++active.totalActTurnNum();
   }
@@ -40,22 +32,22 @@ struct TurnStart::UpdateTurnStartData : RoutineBase {
 };
 
 struct TurnStart::UnitStateEffectStart : RoutineBase {
-  void StartDerived() override { BattleUnitManager::Instance()->ReflectUnitStateMotion(); }
+  void StartDerived() override { TheUnits().ReflectUnitStateMotion(); }
   void Next() override { SetNextRoutine(ERoutine::ActiveProcess); }
 };
 
 struct TurnStart::ActiveProcess : RoutineBase {
   void StartDerived() override {
     BattleDirectManager::Instance()->SingleDirectInit();
-    BattleUnitManager& units = *BattleUnitManager::Instance();
-    const Units active = {&Active()};
+    BattleUnitManager& units = TheUnits();
+    const Units active = {&ActingUnit()};
     units.WakeUpEvent(Timing::SelfTurnStart, active);
     units.WakeUpEvent(Timing::EveryTurnStart, units.GetAliveAllUnits());
     units.ActiveEvent(Timing::SelfTurnStart, active);
     units.ActiveEvent(Timing::EveryTurnStart, units.GetAliveAllUnits());
     units.ActiveSkill(Timing::SelfTurnStart, nullptr, active);
     units.ActiveSkill(Timing::EveryTurnStart, nullptr, units.GetAliveAllUnits());
-    BattleFieldManager::Instance()->ReflectMapEffectDisp();
+    TheField().ReflectMapEffectDisp();
     for (BattleUnit* unit : units.GetAliveAllUnits()) IBattleView::Now().ReflectStatusIcon(*unit);
   }
   void Next() override { SetNextRoutine(ERoutine::PlayVoice); }
@@ -63,8 +55,8 @@ struct TurnStart::ActiveProcess : RoutineBase {
 
 struct TurnStart::PlayVoice : RoutineBase {
   void StartDerived() override {
-    const BattleUnit& active = Active();
-    if (BattleManager::Instance()->IsTutorial() || active.isCommonEnemy() ||
+    const BattleUnit& active = ActingUnit();
+    if (TheBattle().IsTutorial() || active.isCommonEnemy() ||
         active.ExistsEventOr(UnitEventParam::kNotDisableActDebuff)) {
       return;
     }
@@ -75,13 +67,11 @@ struct TurnStart::PlayVoice : RoutineBase {
 
 struct TurnStart::OrderAnimation : RoutineBase {
   void StartDerived() override {
-    using State = BattleUIStateManager::State;
-    BattleUnit& active = Active();
-    BattleUIManager& ui = *BattleUIManager::Instance();
+    BattleUnit& active = ActingUnit();
+    BattleUIManager& ui = TheUI();
     ui.ReflectSecretGauge();
     for (auto kind : RixDef::Skill::kSelectableSkillTable) ui.CommandUI().SetBtnData(active, kind);
-    BattleUIStateManager::Instance()->ChangeUIState(active.unitType == UnitType::Player ? State::TurnStart
-                                                                                        : State::TurnStartEnemy);
+    ChangeUIState(active.unitType == UnitType::Player ? UIState::TurnStart : UIState::TurnStartEnemy);
     StartCoroutine(ui.OrderAnimation(active));
   }
   void Next() override { SetNextRoutine(ERoutine::HitEffect); }

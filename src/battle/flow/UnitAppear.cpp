@@ -1,21 +1,17 @@
 #include "battle/flow/BattleStates.h"
-#include "battle/model/BattleFieldManager.h"
-#include "battle/model/BattleManager.h"
-#include "battle/model/BattleUnitManager.h"
-#include "battle/presentation/BattleCameraManager.h"
-#include "battle/presentation/FieldUnit.h"
-#include "battle/ui/BattleUIStateManager.h"
+#include "battle/flow/Managers.h"
+#include "engine/figure/Figure.h"
 
 namespace Tessmoor::Rix::Battle {
 
 void UnitAppear::StartDerived(Work&) {
   SetNextRoutine(ERoutine::SortieUnits);
-  BattleUIStateManager::Instance()->ChangeUIState(BattleUIStateManager::State::UnitSortie);
+  ChangeUIState(UIState::UnitSortie);
 }
 
 struct UnitAppear::SortieUnits : RoutineBase {
   Task<> UpdateDerived() override {
-    BattleUnitManager& units = *BattleUnitManager::Instance();
+    BattleUnitManager& units = TheUnits();
     Units entered;
     for (const SortieData& data : units.GetSortieAllData()) {
       BattleUnit* unit = units.GetUnit(data.uniqueTag);
@@ -32,21 +28,26 @@ struct UnitAppear::SortieUnits : RoutineBase {
 
  private:
   Task<> sortie(BattleUnit& unit, Vec2 pos) {
-    BattleFieldManager& field = *BattleFieldManager::Instance();
+    constexpr float kSlide = 50;
+    BattleFieldManager& field = TheField();
     unit.SetUnitState(UnitState::Alive);
     unit.IsDisp = true;
     pos = field.GetPopPos(pos);
     field.UpdateUnitPos(pos, unit.UniqueTag());
     if (!WorkRef()->IsFirst) {
+      TheAnimations().CameraUnitZoom(pos, 0.1f, false);
       co_await Seconds(0.2);
     }
+    ObjectOf(unit)->SetActive(true);
+    TheAnimations().Sortie(*ObjectOf(unit), *FigureOf(unit), field.GetFieldObjCenterPos(pos, unit.objSize),
+                           FigureOf(unit)->IsMirrored() ? kSlide : -kSlide, 0.3f, unit.hpBar.Get());
   }
 };
 
 struct UnitAppear::BattleStartSkillActive : RoutineBase {
   void StartDerived() override {
-    if (BattleManager::Instance()->nowTurnNum() >= 1) return;
-    BattleUnitManager& units = *BattleUnitManager::Instance();
+    if (TheBattle().nowTurnNum() >= 1) return;
+    BattleUnitManager& units = TheUnits();
     units.ActiveSkill(Timing::BattleStart, nullptr, units.GetAllUnits());
     units.ActiveArms(Timing::BattleStart);
   }

@@ -19,6 +19,9 @@ class TargetAim {
   /// What the computer does next in a turn of its own, or in one that it has taken over.
   Finish Judge();
   bool IsEnableDecide() const;
+  /// There is no cell that the command could be aimed at.
+  bool IsNowhere() const { return IsAttackRangeSkill(m_TargetKind) && m_AttackRange.empty(); }
+  bool IsSelectable(const BattleUnit* unit) const;
   /// Hands the targets to the battle manager.
   void Decide() const;
 
@@ -43,7 +46,6 @@ class TargetAim {
  private:
   /// Also looks anew at whom the skill reaches.
   void Aim(Vec2 pos, BattleUnit* unit);
-  bool IsSelectable(const BattleUnit* unit) const;
   Vec2 getInitTapPos() const;
 
   BattleUnit* m_ActiveUnit = nullptr;

@@ -6,6 +6,7 @@
 #include "engine/ui/Screen.h"
 #include "engine/view/CameraPicture.h"
 #include "engine/view/ImageEffect.h"
+#include "engine/view/PerspectiveCamera.h"
 #include "engine/view/Space.h"
 #include "ui/ScreenUtility.h"
 
@@ -55,6 +56,13 @@ void BattleCameraManager::Init() {
   SetPosition(CameraParam::GetCenterPos());
   SwitchDirectionRender(false);
   m_IsInit = true;
+}
+
+/// From above, the field is seen through a longer lens, so that near and far units are of nearly one size.
+void BattleCameraManager::OnLateFrame() {
+  constexpr float kBackPerHeight = 1.2f, kMostBack = 440;
+  const float back = std::clamp(GetPosition().y * kBackPerHeight, 0.0f, kMostBack);
+  for (auto* camera : battleCameraRoot->GetAllBelow<PerspectiveCamera>()) camera->standBack = back;
 }
 
 Camera* BattleCameraManager::GetCamera(CameraType type) const { return cameraDic.at(type).Get(); }

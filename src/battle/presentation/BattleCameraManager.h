@@ -19,6 +19,7 @@ class BattleCameraManager : public SingletonComponent<BattleCameraManager> {
   ~BattleCameraManager() override;
 
   void Init();
+  void OnLateFrame() override;
   bool IsInit() const { return m_IsInit; }
   Camera* GetCamera(CameraParam::Type type) const;
   /// With the interface.

@@ -6,7 +6,6 @@
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleUnitManager.h"
 #include "battle/presentation/MapchipDisp.h"
-#include "engine/Tween.h"
 #include "engine/ui/Layout.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -72,12 +71,11 @@ void BattleView::ShowAllChips(bool visible) {
 }
 
 void BattleView::ThrustAway(const BattleUnit& unit, Vec2 pos, float duration) {
-  Node* object = BattleUnitManager::Instance()->GetUnitObject(unit.UniqueTag());
-  if (!object) return;
+  Node& object = *BattleUnitManager::Instance()->GetUnitObject(unit.UniqueTag());
   const Vec3 place = BattleFieldManager::Instance()->GetFieldObjCenterPos(pos, unit.objSize);
-  WorldMoveTo(object, place, duration);
+  Start(BattleAnimationManager::Instance()->ThrustAway(&object, place, duration));
 }
 
-void BattleView::ReflectStatusIcon(BattleUnit& unit) {}
+void BattleView::ReflectStatusIcon(BattleUnit& unit) { unit.ReflectStatusIcon(); }
 
 }  // namespace Tessmoor::Rix::Battle

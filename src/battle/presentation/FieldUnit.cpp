@@ -44,6 +44,8 @@ bool FieldUnit::Instantiate(BattleUnit& battleUnit) {
     model->SetActive(true);
     BattleAnimationManager::Instance()->AddUnitSa(battleUnit, *model);
     BattleUnitManager::Instance()->AddUnitObject(battleUnit.UniqueTag(), object);
+    battleUnit.InitUnitUI(battleUnit.unitType, object);
+    battleUnit.InitEffectCanvas(object);
   }
   // Only now, so that the widgets have had their creation hooks.
   object.SetActive(false);

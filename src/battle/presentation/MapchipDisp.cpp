@@ -79,6 +79,7 @@ void MapchipDisp::ReflectEffectDisp(MapchipEffect::Kind kind) {
   if (kind == std::exchange(m_EffectKind, kind)) return;
   Node::Destroy(m_EffectObj.Get());
   if (kind == MapchipEffect::Kind::None) return;
+  m_EffectObj = MapEffect::Instance()->CreateMapEffect(m_Pos, MapEffect::TranslateEffectKind2EffectId(kind));
 }
 
 void MapchipDisp::mapchipSelect(bool isLongTap) {

@@ -88,8 +88,7 @@ void BattleUnitManager::ReflectUnitStateMotion(bool isForceStateEffect) {
 }
 
 void BattleUnitManager::setUnitStateMotion(const std::string& uniqueTag, State state) {
-  const Node* object = Instance()->GetUnitObject(uniqueTag);
-  Figure* model = object ? object->GetBelow<Figure>() : nullptr;
+  Figure* model = BattleAnimationManager::Instance()->GetUnitSa(uniqueTag);
   const std::string motion = IdleMotion(state);
   if (model && model->MotionName() != motion && model->HasMotion(motion)) model->SetMotion(motion, true);
 }

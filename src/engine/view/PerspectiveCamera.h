@@ -8,6 +8,8 @@ namespace Engine {
 class PerspectiveCamera : public Camera {
  public:
   Prop<float> fieldOfView{this, "fieldOfView", 60.0f};  // degrees from the lower to the upper edge
+  /// The eye lies so far behind the node. With a smaller field of view that is a longer lens: less distortion.
+  Prop<float> standBack{this, "standBack", 0.0f};
   Mat4 View() const override;
   bool SeesDepth() const override { return true; }
   Vec3 PixelsToWorld(Vec2 pixels, float distance = 0) const override;

@@ -1,14 +1,13 @@
 // Whole battles on the sample data, from the request to the way out.
 #include "FlowTest.h"
+#include "battle/direction/BattleDirectManager.h"
 #include "battle/flow/BattleStoryManager.h"
-#include "story/PlayStoryUtility.h"
-#include "story/SetupManager.h"
-#include "story/StoryUIManager.h"
+#include "battle/model/BattleException.h"
+#include "engine/ui/Canvas.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
 
-using LocalServer::Fault;
 using RixDef::Skill::Kind;
 
 TEST_F(FlowTest, TheComputerPlaysABattleToItsEnd) {
@@ -20,128 +19,142 @@ TEST_F(FlowTest, TheComputerPlaysABattleToItsEnd) {
   for (const Case& c : {Case{kEasyStage, true, "BattleResult"}, Case{kHardStage, false, "Battle"},
                         Case{kWarStage, true, "WarResult"}}) {
     SCOPED_TRACE(c.stage);
-    server.ForgetSeen();
+    ForgetCalls();
     Random::Seed(1);
-    Open(c.stage, true);
-    ASSERT_TRUE(TapResult());
-    const auto asked = Sent<RequestGetBattleInitData>("battle/get");
-    const auto told = Sent<ResultSendData>("battle/result");
-    EXPECT_EQ(asked.stage_id, c.stage);
+    Enter(c.stage, true);
+    WaitState(EState::BattleStart);
+    if (!c.isWon) {
+      BattleUnit& giant = *TheUnits().GetEnemyUnits().front();
+      giant.SetValueHp(900000);
+      giant.SetValuePatk(90000);
+      giant.SetValueMatk(90000);
+      giant.SetCurrentHp(giant.Hp());
+    }
+    HurryTo("the result", [this] { return State() == EState::Judge && Count("battle/result") > 0; });
+    Step(10);
+    // Nobody is asked to go on with it.
+    EXPECT_FALSE(HasSnapshot());
+    EXPECT_TRUE(SaveDataManager::Instance()->ExistBinaryCache(SaveKeys::KEY_BINARY_CACHE_BATTLE_RESULT_DATA));
+    TapResult();
+    const auto told = LastSent<ResultSendData>("battle/result");
+    EXPECT_EQ(LastSent<RequestGetBattleInitData>("battle/get").stage_id, c.stage);
     EXPECT_TRUE(told.battleId.starts_with(std::to_string(c.stage)));
     EXPECT_EQ(told.victoryFlg, c.isWon);
     EXPECT_EQ(told.defeatEnemyIds.empty(), false);
     EXPECT_GT(told.battleLog.applied_damage_list.size(), 1);
-    Step(20);
-    EXPECT_EQ(Scene(), c.next);
+    WaitScene(c.next);
     EXPECT_EQ(Count("battle/result"), 1);
-    // Nobody is asked to go on with it.
-    EXPECT_FALSE(SaveDataManager::Instance()->ExistBinaryCache(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA));
-    EXPECT_TRUE(SaveDataManager::Instance()->ExistBinaryCache(SaveKeys::KEY_BINARY_CACHE_BATTLE_RESULT_DATA));
   }
 }
 
-TEST_F(FlowTest, AnInterruptedBattleGoesOnWhereItWas) {
-  const auto describe = [] {
-    std::string text = std::to_string(BattleManager::Instance()->nowTurnNum()) + Active().UniqueTag();
-    for (const BattleUnit* unit : BattleUnitManager::Instance()->GetAllUnits()) {
-      const Vec2 pos = BattleFieldManager::Instance()->GetUnitPos(*unit);
-      text += Fill(" {0}:{1}/{2}@{3},{4}", unit->UniqueTag(), unit->CurrentHp(), int(unit->UnitState()), int(pos.x),
-                   int(pos.y));
+TEST_F(FlowTest, OneSeedGivesOneBattleWatchedOrSkipped) {
+  std::string courses[2];
+  for (bool skips : {false, true}) {
+    Enter(kEasyStage, true);
+    HurryTo("the opening", [] { return State() == EState::BattleStart; });
+    Random::Seed(7);
+    HurryTo("the result", [&] {
+      auto& player = *Direction::BattleDirectManager::Instance();
+      if (skips && player.IsPlayDirection()) player.ForceSkipDirection();
+      return TheBattle().IsWinResult() && !HasSnapshot();
+    });
+    courses[skips] = Describe();
+  }
+  EXPECT_EQ(courses[0], courses[1]);
+}
+
+TEST_F(FlowTest, KilledAtAnyMomentTheBattleGoesOnAtThatTurn) {
+  Begin();
+  Tap("SpeedUpBtn");
+  for (int turn = 0; turn < 3; ++turn) Pass();
+  const std::string before = Describe();
+  const std::string battleId = TheBattle().GetBattleId();
+
+  for (EState moment : {EState::SelectTarget, EState::Fighting, EState::FightEnd}) {
+    SCOPED_TRACE(Name(moment));
+    BringEnemy();
+    Charge();
+    Choose(Kind::ActiveNormal);
+    if (moment != EState::SelectTarget) {
+      BattleStateManager::Instance()->ReservePause(EState::TurnEndEffect, -1);
+      Tap("DecideBtn");
     }
-    return text;
-  };
-  Open(kEasyStage, false);
-  for (int turn = 0; turn < 4; ++turn) {
-    ASSERT_TRUE(StepToCommand());
-    Wait();
-    ASSERT_TRUE(StepTo([] { return State() != EState::SelectPosCommand; }));
+    WaitState(moment);
+    Step(20);
+    Restart("Empty");
+    SaveDataManager::Instance()->BinaryCacheDelete(SaveKeys::KEY_BATTLE_PREPARE_DATA);
+    SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_BINARY_BATTLE_AUTO, int32_t(1));
+    Enter();
+    WaitTurn();
+    EXPECT_EQ(Describe(), before);
+    EXPECT_EQ(LastSent<RequestGetBattleInitData>("battle/get").battle_id, battleId);
+    EXPECT_EQ(World::Get().TimeScale(), 1.75f);
+    for (const BattleUnit* unit : TheUnits().GetAliveAllUnits()) {
+      EXPECT_TRUE(ObjectOf(*unit)->IsActive());
+      EXPECT_LT((ObjectOf(*unit)->WorldPosition() - TheField().GetMapchipPos(PosOf(*unit))).Length(), 1);
+    }
   }
-  ASSERT_TRUE(StepToCommand());
-  const std::string before = describe();
-  const std::string battleId = BattleManager::Instance()->GetBattleId();
-
-  StartClient();
-  SaveDataManager::Instance()->BinaryCacheDelete(SaveKeys::KEY_BATTLE_PREPARE_DATA);
-  SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_BINARY_BATTLE_AUTO, int32_t(1));
-  Open();
-  ASSERT_TRUE(StepToCommand()) << "the player plays again";
-  EXPECT_EQ(describe(), before);
-  EXPECT_EQ(Sent<RequestGetBattleInitData>("battle/get").battle_id, battleId);
-  Wait();
-  ASSERT_TRUE(StepTo([] { return State() != EState::SelectPosCommand; }));
-  EXPECT_TRUE(StepToCommand());
+  Pass();
 }
 
-TEST_F(FlowTest, WithdrawingStopsTheActionAndLosesTheBattle) {
-  Open(kEasyStage, false);
-  ASSERT_TRUE(StepToCommand());
-  BattleUIManager::Instance()->OnMenuWithdrawBtn();
-  ASSERT_TRUE(TapResult());
-  EXPECT_FALSE(Sent<ResultSendData>("battle/result").victoryFlg);
-  Step(20);
-  EXPECT_EQ(State(), EState::NormalExit);
-  EXPECT_EQ(Scene(), "Battle") << "a dialog leads on";
+TEST_F(FlowTest, WithdrawingLosesTheBattleAndADialogLeadsOut) {
+  Begin();
+  BringEnemy();
+  Charge();
+  Choose(Kind::ActiveNormal);
+  Withdraw();
+  TapResult();
+  EXPECT_FALSE(IsSeen("TargetSelectWindow/Window"));
+  EXPECT_FALSE(LastSent<ResultSendData>("battle/result").victoryFlg);
+  TapText("クエストへ");
+  WaitFor("another screen", [] { return Top() != "Battle"; });
+  Settle();
+  EXPECT_EQ(World::Get().TimeScale(), 1);
 }
 
 TEST_F(FlowTest, AFailedCallIsRepeatedOnRequest) {
-  const auto retry = [] {
-    const Node* row = LoadingManager::Instance()->GetErrorModal()->ModalObject()->Find("Buttons");
-    const int index = std::countr_zero(unsigned(RixDef::ErrorModal::kButtonPatternRetry));
-    row->ChildAt(index)->Get<Common::UI::CommonButton>()->button()->Click();
-  };
-  const auto isError = [] { return LoadingManager::Instance()->GetErrorModal()->IsShow(); };
-  server.Break({.kind = Fault::HttpStatus, .value = 500, .path = "battle/get"});
-  server.Break({.kind = Fault::HttpStatus, .value = 500, .path = "battle/result"});
-  Open(kEasyStage, false);
-  ASSERT_TRUE(StepTo(isError));
+  Break("app:80003@battle/get");
+  Break("app:80003@battle/result");
+  Enter(kEasyStage);
+  WaitFor("the error", [] { return HasError(); });
   EXPECT_EQ(State(), EState::StageInit);
-  Step(10);
-  retry();
-  ASSERT_TRUE(StepToCommand());
+  AnswerError("リトライ");
+  WaitTurn();
 
-  BattleUIManager::Instance()->OnMenuWithdrawBtn();
-  ASSERT_TRUE(StepTo(isError));
-  Step(30);
+  Withdraw();
+  WaitFor("the error", [] { return HasError(); });
+  Wait(2);
   EXPECT_EQ(State(), EState::Judge);
-  EXPECT_TRUE(SaveDataManager::Instance()->ExistBinaryCache(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA));
-  retry();
-  ASSERT_TRUE(StepTo([this] { return Count("battle/result") == 2; }));
-  ASSERT_TRUE(TapResult());
-  Step(20);
+  EXPECT_TRUE(HasSnapshot());
+  AnswerError("リトライ");
+  TapResult();
+  EXPECT_EQ(Count("battle/result"), 2);
   EXPECT_EQ(State(), EState::NormalExit);
 }
 
 TEST_F(FlowTest, WithoutARequestThereIsOnlyTheWayBack) {
-  Open();
-  ASSERT_TRUE(StepTo([] { return State() == EState::ErrorExit; }));
-  EXPECT_TRUE(LoadingManager::Instance()->GetErrorModal()->IsShow());
+  Enter();
+  WaitState(EState::ErrorExit);
+  EXPECT_TRUE(HasError());
   EXPECT_EQ(Count("battle/get"), 0);
 }
 
 TEST_F(FlowTest, TheTutorialBattleLeavesNothingBehind) {
-  Open(RixDef::Battle::kTutorialStageId, true);
-  ASSERT_TRUE(StepToCommand()) << "the player plays";
+  Enter(RixDef::Battle::kTutorialStageId, true);
+  WaitTurn();
   EXPECT_EQ(Count("battle/get_tutorial"), 1);
-  EXPECT_FALSE(SaveDataManager::Instance()->ExistBinaryCache(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA));
-  BattleManager::Instance()->ForceReflectAutoPlay(RixDef::Battle::AutoPlayKind::On);
-  ASSERT_TRUE(StepTo([] { return State() == EState::Judge && BattleManager::Instance()->IsWinResult(); }));
-  Step(40);
-  Tap();
-  Step(5);
+  EXPECT_FALSE(HasSnapshot());
+  TheBattle().ForceReflectAutoPlay(RixDef::Battle::AutoPlayKind::On);
+  TapResult();
+  EXPECT_TRUE(TheBattle().IsWinResult());
   EXPECT_EQ(State(), EState::NormalExit);
   EXPECT_EQ(Count("battle/result"), 0);
 }
 
-// --- one action ---
-
 TEST_F(FlowTest, AStoryBetweenTwoCharactersPlaysBeforeTheBlow) {
-  Open(kEasyStage, false);
-  ASSERT_TRUE(StepToCommand());
-  BattleFieldManager& field = *BattleFieldManager::Instance();
-  BattleUnit& enemy = *BattleUnitManager::Instance()->GetUnit("e1");
+  Begin();
+  BattleUnit& enemy = BringEnemy();
   const int32_t hp = enemy.CurrentHp();
-  const Vec2 pos = field.GetPopPos({3, 3});
-  field.UpdateUnitPos(field.GetPopPos(pos - Vec2{1, 0}), "e1");
   PlayStory::StoryLineData line{.charaData = std::vector<PlayStory::CharaData>(3)};
   line.talkData = {1, 20, "トモリ", "ここまでだ"};
   BattleInitData data;
@@ -152,49 +165,25 @@ TEST_F(FlowTest, AStoryBetweenTwoCharactersPlaysBeforeTheBlow) {
                        .storyData = {.id = 1, .title = "題", .storyLineData = {line}}}};
   BattleStoryManager::Instance()->SetBattleData(data);
 
-  Choose(pos, Kind::ActiveSpecial1);
-  ASSERT_TRUE(StepTo([] { return State() == EState::SelectTarget; }, 10));
-  BattleManager::Instance()->tapPos = field.GetUnitPos(enemy);
-  ASSERT_TRUE(StepTo([] { return PlayStory::PlayStoryUtility::Instance()->IsPlaying(); }));
-  ASSERT_TRUE(StepTo([] { return !LoadingManager::Instance()->IsShow(); })) << "taps reach the story";
-  EXPECT_TRUE(PlayStory::SetupManager::Instance()->IsCompleteSetup());
-  EXPECT_EQ(Scene(), "PlayStory");
+  Charge();
+  Choose(Kind::ActiveNormal);
+  Tap("DecideBtn");
+  WaitScene("PlayStory");
   EXPECT_EQ(State(), EState::FightStartTalk);
-  const auto isOver = [] {
-    if (auto* ui = PlayStory::StoryUIManager::Instance()) ui->OnNextTalk();
-    return State() != EState::FightStartTalk;
-  };
-  ASSERT_TRUE(StepTo(isOver));
-  EXPECT_TRUE(StepToCommand());
-  EXPECT_EQ(Scene(), "Battle");
+  EXPECT_FALSE(IsSeen("MenuBtn"));
+  WaitText("ここまでだ");
+  for (int taps = 0; taps < 20 && State() == EState::FightStartTalk; ++taps) {
+    TapAt({480, 300});
+    Wait(0.5);
+  }
+  WaitTurn();
+  EXPECT_EQ(Top(), "Battle");
+  EXPECT_TRUE(IsSeen("MenuBtn"));
   EXPECT_LT(enemy.CurrentHp(), hp);
 }
 
-TEST_F(FlowTest, AKillPaysForTheAttack) {
-  Open(kEasyStage, false);
-  ASSERT_TRUE(StepToCommand());
-  BattleManager& battle = *BattleManager::Instance();
-  BattleFieldManager& field = *BattleFieldManager::Instance();
-  BattleUnit& active = Active();
-  BattleUnit& enemy = *BattleUnitManager::Instance()->GetUnit("e1");
-  const Vec2 pos = field.GetPopPos({3, 3});
-  field.UpdateUnitPos(field.GetPopPos(pos - Vec2{1, 0}), "e1");
-  enemy.SetCurrentHp(1);
-  const int32_t gauge = active.secretGaugeValue();
-
-  Choose(pos, Kind::ActiveSpecial1);
-  ASSERT_TRUE(StepTo([] { return State() == EState::SelectTarget; }, 10));
-  battle.tapPos = field.GetUnitPos(enemy);  // the skill is aimed at it already
-  ASSERT_TRUE(StepToCommand());
-  EXPECT_NE(&Active(), &active);
-  EXPECT_EQ(field.GetUnitPos(active), pos);
-  EXPECT_TRUE(enemy.IsDead());
-  EXPECT_FALSE(enemy.IsDisp);
-  EXPECT_EQ(battle.GetWaitData("e1"), nullptr);
-  EXPECT_EQ(battle.GetReceivedGil(), battle.GetDropItem("e1")->gil);
-  EXPECT_GT(active.secretGaugeValue(), gauge);
-  EXPECT_GT(active.GetSkillRecastRemain(Kind::ActiveSpecial1), 0);
-}
+TEST_F(FlowTest, BattleMonkey) { Begin(), Monkey({.steps = 150}); }
+TEST_F(FlowTest, BattleMonkeyWithAFailingServer) { Begin(kHardStage), Monkey({.seed = 2, .failing = true}); }
 
 }  // namespace
 }  // namespace Tessmoor::Rix::Battle

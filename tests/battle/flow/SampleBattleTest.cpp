@@ -3,6 +3,7 @@
 #include "battle/flow/BattleNetworkManager.h"
 #include "battle/model/BattleException.h"
 #include "core/master/MasterDataManager.h"
+#include "net/HttpManager.h"
 #include "net/Url.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -21,8 +22,8 @@ class SampleBattleTest : public FlowTest {
     con->AddSuccessHandler([&](ResponseStatus, const HttpRequest* http) {
       answer = HttpManager::Instance()->Unpack<BattleNetworkManager::GetBattleInitData::Response>(http->Bytes());
     });
-    const TaskHandle call = HttpManager::Instance()->Start(HttpManager::Instance()->WWW(con));
-    if (!StepTo([&] { return call.IsEnded(); }) || !answer) return "no answer";
+
+    if (!Run(HttpManager::Instance()->WWW(con)) || !answer) return "no answer";
     BattleInitData& data = *answer->battle_init_data;
     std::string faults;
     BattleException::listener = [&](const std::string& report) { faults += report + "; "; };

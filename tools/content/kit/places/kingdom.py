@@ -665,14 +665,37 @@ def backdrop(place):
     return half + group(half, (WIDTH, 0), (-1, 1))
 
 
-def field(place, size=(1000, 560)):
-    """The ground on which a battle is fought, fading at its sides."""
-    light, dark = place()[3]
+def _ground_marks(place, w, h, light, dark, chance):
+    """Seen from straight above: paving in the town, tufts and pebbles outside."""
+    out = ""
+    if place in (glassforest, training, battlefield, snowfield):
+        for i in range(900):
+            x, y, r = w * chance.random(), h * chance.random(), 2 + 2.5 * chance.random()
+            if i % 3:
+                blades = f"M{x:.0f} {y:.0f}l-3 -7M{x:.0f} {y:.0f}v-10M{x:.0f} {y:.0f}l4 -7"
+                out += path(blades, stroke=shade(dark, -0.1) if i % 2 else shade(light, 0.25), width=1.3)
+            else:
+                out += ellipse(x + 1, y + 1.5, r, r, shade(dark, -0.3)) + ellipse(x, y, r, r, shade(light, 0.15))
+        return f'<g opacity=".42">{out}</g>'
+    for y in range(0, h, 17):
+        x = -30 * chance.random()
+        while x < w:
+            long = 17 + 16 * chance.random()
+            out += rect(round(x), y, round(long) - 2, 15, 4, shade(light, 0.3 * chance.random() - 0.1))
+            x += long
+    return rect(0, 0, w, h, fill=dark, more='opacity=".3"') + f'<g opacity=".24">{out}</g>'
+
+
+def field(place, size=(1800, 800)):
+    """The ground on which a battle is fought, fading at its sides. It is greyed, so that the cells' colours stand out."""
+    light, dark = (mix(tone, "#5E6660", 0.38) for tone in place()[3])
     w, h = size
-    chance, out = random.Random(len(light + dark)), ""
-    for i in range(60):
-        x, y, r = w * chance.random(), h * chance.random(), 14 + 46 * chance.random()
-        out += ellipse(x, y, r, r * 0.34, shade(dark, -0.1) if i % 2 else shade(light, 0.18), 'opacity=".2"')
+    chance = random.Random(place.__name__)
+    out = _ground_marks(place, w, h, light, dark, chance)
+    for i in range(70):
+        x, y, r = w * chance.random(), h * chance.random(), 50 + 110 * chance.random()
+        tone = shade(dark, -0.2) if i % 2 else shade(light, 0.25)
+        out += circle(x, y, r, round_((tone, 0, 0.26), (tone, 1, 0)))
     soft = define(
         "<mask>"
         + rect(0, 0, w, h, fill=across(("#000000", 0), ("#FFFFFF", 0.1), ("#FFFFFF", 0.9), ("#000000", 1)))

@@ -1,0 +1,56 @@
+#pragma once
+#include <stdlib.h>
+
+#include <filesystem>
+
+#include "CommonObject.h"
+#include "Prelude.h"
+#include "Types.h"
+#include "engine/App.h"
+#include "engine/Files.h"
+#include "engine/Http.h"
+#include "engine/Preferences.h"
+#include "localserver/Server.h"
+#include "net/HttpManager.h"
+
+namespace Tessmoor::Rix {
+
+/// The whole client without a window, logged in at a local server of its own.
+class BenchClient {
+ public:
+  explicit BenchClient(const char* scene) {
+    Files::SetFolders(Files::Folders::Below(::mkdtemp(m_Folder.data())));
+    Preferences::Reload();
+    m_Server.emplace(ClientSettings::Read("config/client.json"));
+    ClientSettings::Set(m_Server->ForClient());
+    app.emplace();
+    RegisterTypes();
+    app->GetWorld().Begin(scene);
+    Common::CommonObject::Init();
+    HttpManager& http = *HttpManager::Instance();
+    const TaskHandle login = http.Start(http.VersionCheck());
+    while (!login.IsEnded()) Run(0.1);
+    Scenes::Load(scene, LoadMode::Single);
+    Run(15);  // until everything has come and moves as it always does
+  }
+  ~BenchClient() {
+    app.reset();
+    m_Server.reset();
+    std::filesystem::remove_all(m_Folder);
+  }
+
+  void Run(double seconds) {
+    for (double t = 0; t < seconds; t += 1.0 / 60) {
+      Http::Step(1);
+      app->Step(1.0 / 60);
+    }
+  }
+
+  std::optional<App> app;
+
+ private:
+  std::string m_Folder = std::filesystem::temp_directory_path() / "bench-XXXXXX";
+  std::optional<LocalServer::Server> m_Server;
+};
+
+}  // namespace Tessmoor::Rix

@@ -1,0 +1,299 @@
+// A turn of the player's, by taps alone.
+#include "FlowTest.h"
+#include "battle/direction/BattleDirectManager.h"
+#include "battle/events/StatusDebuffs.h"
+#include "battle/input/CommandSkill.h"
+#include "battle/presentation/BattleCameraManager.h"
+#include "battle/ui/TargetMarker.h"
+#include "engine/figure/Figure.h"
+
+namespace Tessmoor::Rix::Battle {
+namespace {
+
+using RixDef::Skill::Kind;
+using Above = Mapchip::AboveKind;
+using testing::IsEmpty;
+using testing::UnorderedElementsAreArray;
+
+class PlayerTurnTest : public FlowTest {
+ protected:
+  static Cells CellsWith(const std::function<bool(const Mapchip&)>& fits) {
+    Cells cells;
+    for (Vec2 cell : GetCoveredCells({{0, 0}}, TheField().mapSize())) {
+      if (fits(*TheField().GetMapchip(cell))) cells.push_back(cell);
+    }
+    return cells;
+  }
+  static Cells Marked(Above kind) {
+    return CellsWith([kind](const Mapchip& chip) { return chip.NowAbove() == kind; });
+  }
+  static Cells Movable() {
+    return CellsWith([](const Mapchip& chip) { return chip.NowBase() == Mapchip::BaseKind::Move; });
+  }
+  static UIState Shown() { return BattleUIStateManager::Instance()->nowState(); }
+  static bool IsDirection() { return Direction::BattleDirectManager::Instance()->IsPlayDirection(); }
+  static void Attach(BattleUnit& unit, EventId id, EventParam param) {
+    unit.AttachEventForce(std::make_shared<ReserveEventData>(ReserveEventData{.id = id, .eventParam = param}), nullptr,
+                          100);
+  }
+  /// Nobody falls, so that the battle goes on.
+  static void Harden() {
+    for (BattleUnit* unit : TheUnits().GetAllUnits()) {
+      unit->SetValueHp(900000);
+      unit->SetCurrentHp(unit->Hp());
+    }
+  }
+  /// Everybody stands on his cell in full colour, at the battle's speed.
+  static void ExpectFieldAtRest() {
+    for (const BattleUnit* unit : TheUnits().GetAliveAllUnits()) {
+      SCOPED_TRACE(unit->UniqueTag());
+      const Vec3 place = TheField().GetFieldObjCenterPos(PosOf(*unit), unit->objSize);
+      EXPECT_LT((ObjectOf(*unit)->WorldPosition() - place).Length(), 1);
+      EXPECT_EQ(FigureOf(*unit)->color.Get(), Color::White());
+      EXPECT_EQ(FigureOf(*unit)->IsMirrored(), unit->unitType == UnitType::Player);
+    }
+    EXPECT_EQ(World::Get().TimeScale(), TheBattle().AllBattleSpeed());
+    EXPECT_NEAR(BattleCameraManager::Instance()->GetLocalEulerAngles().x, 45, 0.01);
+  }
+};
+
+TEST_F(PlayerTurnTest, AUnitMovesWithinTheRangeOfTheTurnsStart) {
+  Begin();
+  const Vec2 start = PosOf(Active());
+  const Cells range = Movable();
+  EXPECT_THAT(range, UnorderedElementsAreArray(TheField().GetMovablePos(Active())));
+  EXPECT_EQ(TextAt("CommonUI/FieldEffect"), "地形効果：効果なし");
+  Approach();
+  const Vec2 moved = PosOf(Active());
+  EXPECT_NE(moved, start);
+  EXPECT_EQ(Movable(), range);
+  ExpectFieldAtRest();
+
+  const Cells beyond = CellsWith([&](const Mapchip& chip) {
+    return !TheField().IsMoveRange(chip.Pos()) && TheField().IsEmptyPos(chip.Pos()) &&
+           TheField().CalcBoxDistance(chip.Pos(), moved) <= 2;
+  });
+  TapCell(beyond.at(0));
+  Wait(0.5);
+  EXPECT_EQ(PosOf(Active()), moved);
+  TapCell(start);
+  Wait(1);
+  EXPECT_EQ(PosOf(Active()), start);
+}
+
+TEST_F(PlayerTurnTest, ASlideMovesTheViewOverTheMapAndNoUnit) {
+  Begin();
+  const BattleCameraManager& camera = *BattleCameraManager::Instance();
+  const Vec2 start = PosOf(Active());
+  const Vec3 view = camera.GetPosition();
+  Drag(Chip(start - Vec2{1, 0}), {200, 0}, 70);
+  EXPECT_LT(camera.GetPosition().x, view.x - 100);
+  for (int i = 0; i < 3; ++i) DragAt({200, 300}, {600, 0}, 60);
+  EXPECT_NEAR(camera.GetPosition().x, -TheField().mapRectSize().x / 2, 0.1);
+  EXPECT_EQ(PosOf(Active()), start);
+  EXPECT_FALSE(TheUI().IsShowUnitDetail());
+
+  // A finger that rests doesn't go on pushing.
+  const float left = camera.GetPosition().x;
+  DragAt({600, 300}, {-100, 0}, 30, 60);
+  EXPECT_LE(camera.GetPosition().x, left + 101);
+}
+
+TEST_F(PlayerTurnTest, ThePlayerLooksAtOthersAndAtTheWholeField) {
+  Begin();
+  BattleUnit& enemy = BringEnemy();
+  const Cells own = Movable();
+  TapCell(PosOf(enemy));
+  WaitTurn();
+  EXPECT_THAT(Marked(Above::OtherMove), UnorderedElementsAreArray(TheField().GetMovablePos(enemy)));
+  EXPECT_TRUE(enemy.targetMarker->IsActive());
+
+  Hold(Chip(PosOf(enemy)));
+  WaitFor("the dialog", [] { return TheUI().IsShowedUnitDetail(); });
+  EXPECT_TRUE(Sees(enemy.name));
+  Back();
+  WaitTurn();
+
+  Tap("TacticsSituationBtn");
+  WaitNode("TacticsUnitInfo//UnitInfoBand");
+  EXPECT_FALSE(enemy.targetMarker->IsActive());
+  TryTap("AutoBtn");
+  EXPECT_EQ(TheBattle().autoPlayKind(), RixDef::Battle::AutoPlayKind::Off);
+  Wait(0.3);
+  TapCell(PosOf(enemy));
+  Wait(0.3);
+  EXPECT_THAT(Movable(), UnorderedElementsAreArray(TheField().GetMovablePos(enemy)));
+  EXPECT_TRUE(Sees(enemy.name, "TacticsUnitInfo"));
+  Tap("TacticsSituationReturnBtn");
+  WaitTurn();
+  EXPECT_EQ(At("AutoBtn/Off").Get<Image>()->Alpha(), 1);
+  EXPECT_THAT(Movable(), UnorderedElementsAreArray(TheField().GetMovablePos(Active())));
+  ExpectFieldAtRest();
+}
+
+TEST_F(PlayerTurnTest, AnAttackIsEstimatedCancelledAndThenMade) {
+  Begin();
+  Harden();
+  TryTap(Button(Kind::ActiveNormal));
+  Wait(0.3);
+  EXPECT_EQ(State(), EState::SelectPosCommand) << "nobody is in reach";
+
+  BattleUnit& enemy = BringEnemy();
+  const BattleUnit& bystander = *TheUnits().GetAliveUnits(UnitType::Enemy).back();
+  Charge();
+  Choose(Kind::ActiveNormal);
+  Wait(0.3);
+  EXPECT_EQ(Marked(Above::AttackImpact), Cells{PosOf(enemy)});
+  EXPECT_THAT(Movable(), IsEmpty());
+  EXPECT_TRUE(Sees(enemy.name, "TargetSelectWindow"));
+  EXPECT_EQ(FigureOf(bystander)->Red(), 0.5f);
+  const int32_t estimate = std::stoi(TextAt("EstimateDeltaHp/DeltaHp"));
+  EXPECT_GT(estimate, 0);
+
+  Tap("DecideWindow/CancelBtn");
+  WaitState(EState::SelectPosCommand);
+  WaitTurn();
+  EXPECT_THAT(Marked(Above::AttackRange), IsEmpty());
+  EXPECT_FALSE(IsSeen("TargetSelectWindow/Window"));
+  ExpectFieldAtRest();
+
+  Choose(Kind::ActiveNormal);
+  TapCell(PosOf(enemy));  // aimed at already: that decides
+  WaitState(EState::Fighting);
+  EXPECT_GE(enemy.Hp() - enemy.CurrentHp(), estimate) << "the estimate is the least that it does";
+}
+
+TEST_F(PlayerTurnTest, AKillPaysForTheAttack) {
+  Begin();
+  BattleUnit &active = Active(), &enemy = BringEnemy();
+  enemy.SetCurrentHp(1);
+  Charge();
+  Choose(Kind::ActiveSpecial1);
+  Decide();
+  EXPECT_NE(&Active(), &active);
+  EXPECT_TRUE(enemy.IsDead());
+  EXPECT_FALSE(enemy.IsDisp);
+  EXPECT_GT(ObjectOf(enemy)->LocalPosition().x, 2000);
+  EXPECT_EQ(TheBattle().GetWaitData(enemy.UniqueTag()), nullptr);
+  EXPECT_EQ(TheBattle().GetReceivedGil(), TheBattle().GetDropItem(enemy.UniqueTag())->gil);
+  EXPECT_GT(active.GetSkillRecastRemain(Kind::ActiveSpecial1), 0);
+}
+
+TEST_F(PlayerTurnTest, EveryKindOfCommandPlaysAndLeavesTheFieldAtRest) {
+  Begin();
+  Harden();
+  std::set<Kind> unused(RixDef::Skill::kSelectableSkillTable.begin(), RixDef::Skill::kSelectableSkillTable.end());
+  for (int turn = 0; turn < 20 && !unused.empty(); ++turn) {
+    BringEnemy();
+    // A pair joins hands when it is nearly beaten.
+    if (Active().isSubUnit && unused.contains(Kind::Coop)) Active().SetCurrentHp(Active().Hp() / 10);
+    Charge();
+    const auto usable = std::ranges::find_if(unused | std::views::reverse,
+                                             [](Kind kind) { return IsEnableCommandButton(Active(), kind); });
+    if (usable == unused.rend()) {
+      Pass();
+      continue;
+    }
+    const Kind kind = *usable;
+    SCOPED_TRACE(int(kind));
+    unused.erase(kind);
+    Choose(kind);
+    Tap("DecideBtn");
+    WaitFor("the direction", IsDirection);
+    WaitTurn();
+    ExpectFieldAtRest();
+  }
+  EXPECT_THAT(unused, IsEmpty());
+}
+
+TEST_F(PlayerTurnTest, ADirectionIsSkippedAtAnyFrame) {
+  Begin();
+  Harden();
+  for (int frames = 0; frames < 200; frames += 23) {
+    SCOPED_TRACE(frames);
+    BringEnemy();
+    Charge();
+    Choose(IsEnableCommandButton(Active(), Kind::ActiveSecret) ? Kind::ActiveSecret : Kind::ActiveNormal);
+    Tap("DecideBtn");
+    WaitFor("the direction", IsDirection);
+    Step(frames);
+    TapAt({480, 300});
+    Step(2);
+    EXPECT_FALSE(IsDirection());
+    WaitTurn();
+    ExpectFieldAtRest();
+  }
+}
+
+TEST_F(PlayerTurnTest, PlayerAndComputerTakeOverFromEachOtherWhileAiming) {
+  Begin();
+  Harden();
+  const BattleUnit& enemy = BringEnemy();
+  Charge();
+  Choose(Kind::ActiveNormal);
+  Tap("AutoBtn");
+  WaitFor("the computer", [] { return Shown() == UIState::TargetSelectNpc; }, 1.2);
+  TryTap("AutoBtn");
+  Wait(1.5);
+  EXPECT_EQ(Shown(), UIState::TargetSelect) << "it hasn't decided after its pause";
+  Tap("AutoBtn");
+  WaitState(EState::Fighting);
+  EXPECT_LT(enemy.CurrentHp(), enemy.Hp());
+}
+
+TEST_F(PlayerTurnTest, WhatTheTurnsStartHasHealedCountsBeforeTheChoiceAndOnce) {
+  Begin();
+  Active().SetCurrentHp(10);
+  TheBattle().AddHealData(RixDef::Battle::HealKind::Skill, 1, nullptr, Active(), 25);
+  BringEnemy();
+  Charge();
+  EXPECT_EQ(Active().CurrentHp(), 35);
+  Choose(Kind::ActiveNormal);
+  Tap("DecideWindow/CancelBtn");
+  WaitState(EState::SelectPosCommand);
+  WaitTurn();
+  EXPECT_EQ(Active().CurrentHp(), 35);
+}
+
+TEST_F(PlayerTurnTest, AUnitShowsItsStrongestCondition) {
+  Begin();
+  BattleUnit& unit = BringEnemy();
+  const auto look = [&] {
+    Charge();
+    const auto shown = std::ranges::count_if(unit.m_EffectPool->Children(), &Node::IsActiveSelf);
+    return Fill("{0} {1} {2}", FigureOf(unit)->MotionName(), int(shown), BattleUnit::GetDebuffText(unit));
+  };
+  EXPECT_EQ(look(), "idling 0 ");
+  Attach(unit, EventId::DBF_Poison, DBF_Poison::Param::Create(3, true));
+  EXPECT_EQ(look(), "wait-debuff 1 毒　");
+  Attach(unit, EventId::DBF_Sleep, DBF_Sleep::Param::Create(3, true));
+  EXPECT_EQ(look(), "wait-sleep 1 眠り　毒　");
+  Attach(unit, EventId::DBF_Numb, DBF_Numb::Param::Create(3, true));
+  EXPECT_EQ(look(), "wait-palsy 0 眠り　麻痺　毒　");
+}
+
+TEST_F(PlayerTurnTest, ABattleIsWonByHand) {
+  Begin();
+  Tap("SpeedUpBtn");
+  while (!TheBattle().IsWinResult()) {
+    ASSERT_LT(TheBattle().nowTurnNum(), 100);
+    const int32_t turn = TheBattle().nowTurnNum();
+    Approach();
+    if (IsEnableCommandButton(Active(), Kind::ActiveNormal)) {
+      Choose(Kind::ActiveNormal);
+      Tap("DecideBtn");
+    } else {
+      Tap("CommandUI//Wait");
+    }
+    HurryTo("the next turn", [turn] {
+      return TheBattle().IsWinResult() ||
+             (TheBattle().nowTurnNum() > turn && TheBattle().IsHumanTurn() && State() == EState::SelectPosCommand);
+    });
+    Wait(0.3);
+  }
+  TapResult();
+  WaitScene("BattleResult");
+}
+
+}  // namespace
+}  // namespace Tessmoor::Rix::Battle
