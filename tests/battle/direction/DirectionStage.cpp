@@ -11,7 +11,9 @@
 #include "battle/presentation/BattleImageManager.h"
 #include "battle/presentation/BattleResourceManager.h"
 #include "battle/presentation/FieldUnit.h"
+#include "battle/ui/BattleButtonManager.h"
 #include "battle/ui/BattleUIManager.h"
+#include "battle/ui/BattleUIStateManager.h"
 #include "core/master/MasterDataManager.h"
 #include "engine/drive/Driver.h"
 #include "engine/figure/Figure.h"
@@ -48,6 +50,8 @@ DirectionStage::DirectionStage(Game& game) : m_Game(game) {
   m_Root->Add<Scenery>();
   game.Run(BattleFieldManager::Instance()->MapInit({10, 7}, {}));
   BattleUIManager::Instance()->Init();
+  BattleButtonManager::Instance()->Init();
+  BattleUIStateManager::Instance()->ChangeUIState(BattleUIStateManager::State::Battle);
   ResourceManager& resources = *ResourceManager::Instance();
   game.Run(resources.PreloadAllBattleUnitEffect());
   game.Run(resources.PreloadBackground(kBackground));

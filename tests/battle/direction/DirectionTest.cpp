@@ -256,7 +256,7 @@ TEST_F(DirectionTest, TheBannerShowsTheSkillsName) {
 
 TEST_F(DirectionTest, EverySkillPlaysToItsEndOrToASkipAtAnyFrameAndLeavesOrder) {
   const MasterDataManager& tables = *MasterDataManager::Instance();
-  BattleManager::Instance()->ChangeAllBattleSpeed(5);
+  BattleManager::Instance()->ChangeAllBattleSpeed(7);
   std::set<std::string> played;
   const auto play = [&](const std::string& text, BattleUnit& actor, Pair pair) {
     ASSERT_NE(text, "");

@@ -50,6 +50,32 @@ TEST_F(UnitViewTest, AUnitTurnsRoundOnlyWhileItWalksBackwardsAndTheCameraFollows
   }
 }
 
+TEST_F(UnitViewTest, TheCameraFramesUnitsAndComesBackFromTheOverview) {
+  using Manager = BattleAnimationManager;
+  const Vec3 feet = heroObject.WorldPosition();
+  const auto expectCameraAt = [&](Vec3 place) {
+    Wait(0.15);
+    EXPECT_LT((cameras.GetPosition() - place).Length(), 0.1f) << place.y;
+  };
+  figures.CameraUnitZoom(Manager::ZoomKind::Middle, Manager::UnitPart::Head, {6, 3}, {1, 1}, 0.1f);
+  expectCameraAt(feet + Vec3(0, 350, 70.71f - 350));
+  figures.TargetUnitCameraZoom(UnitType::Player, {6, 3}, 0.1f);
+  expectCameraAt({feet.x, 482, -221});
+  figures.CameraDefeatUnitZoom({6, 3}, {1, 1}, 0.1f);
+  expectCameraAt(feet + Vec3(0, 130, -70));
+
+  cameras.SaveBackPos();
+  cameras.SaveBackRotate();
+  Run(figures.StageAllViewZoomOut());
+  expectCameraAt(CameraParam::ALLUNIT_VIEW_POS);
+  EXPECT_EQ(heroObject.Scale().x, 0.8f);
+  EXPECT_NEAR(heroObject.WorldPosition().z, feet.z - 50, 0.1f);
+  Run(figures.StageAllViewZoomIn());
+  expectCameraAt(feet + Vec3(0, 130, -70));
+  EXPECT_EQ(heroObject.Scale().x, 1);
+  EXPECT_NEAR(heroObject.WorldPosition().z, feet.z, 0.1f);
+}
+
 TEST_F(UnitViewTest, GreyAndWhiteLeaveTheAlphaAlone) {
   UnitEffect::Alpha(&heroSa, 0, 0.2f, true);
   EXPECT_EQ(heroSa.color.Get(), (Color{0, 0, 0, 0}));
