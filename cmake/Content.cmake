@@ -3,10 +3,16 @@ file(GLOB_RECURSE CONTENT_FILES CONFIGURE_DEPENDS content/* tools/content/*.py l
 list(FILTER CONTENT_FILES EXCLUDE REGEX "__pycache__")
 file(CONFIGURE OUTPUT content.list CONTENT "${CONTENT_FILES}")  # changes when a file goes
 find_package(Python3 REQUIRED COMPONENTS Interpreter)
+add_executable(film-maker tools/FilmMaker.cpp)
+target_link_libraries(film-maker PRIVATE PkgConfig::ENGINE_LIBS)
+# A tool of the build that paints every pixel of every frame, and ends without tidying up.
+target_compile_options(film-maker PRIVATE -O2 -fno-sanitize=all)
+target_link_options(film-maker PRIVATE -fno-sanitize=all)
 add_custom_command(
   OUTPUT content.stamp
   COMMAND Python3::Interpreter ${CMAKE_SOURCE_DIR}/tools/content/build.py ${CMAKE_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content
+          $<TARGET_FILE:film-maker>
   COMMAND ${CMAKE_COMMAND} -E touch content.stamp
-  DEPENDS ${CONTENT_FILES} ${CMAKE_CURRENT_BINARY_DIR}/content.list
+  DEPENDS ${CONTENT_FILES} ${CMAKE_CURRENT_BINARY_DIR}/content.list film-maker
   COMMENT "Content" VERBATIM)
 add_custom_target(content ALL DEPENDS content.stamp)

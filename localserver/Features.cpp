@@ -26,6 +26,7 @@ void AddFeatures(Server& server) {
   FEATURE(AddProfile);
   FEATURE(AddStarts);
   FEATURE(AddStory);
+  FEATURE(AddStoryQuest);
   FEATURE(AddUnit);
 }
 

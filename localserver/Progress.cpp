@@ -248,8 +248,8 @@ std::string BackSceneOf(const State& state, const StageRow& stage) {
   }
 }
 
-void SetCleared(PlayerAccount& account, int32_t stageId) {
-  Entry(account.kept.Get<Progress>().stages, stageId) = {stageId, 1, 1, 7};
+void SetCleared(PlayerAccount& account, int32_t stageId, bool withMissions) {
+  Entry(account.kept.Get<Progress>().stages, stageId) = {stageId, 1, 1, withMissions ? 7u : 0u};
 }
 
 void OpenWhatIsDue(Owner owner) {

@@ -117,7 +117,7 @@ def realm():
         for r, k in ((76, 45), (112, 0))
         for a in range(k, 360, 90)
     )
-    return body + group(circle(0, 0, 84, stroke="#E0B860", width=3) + rose, (230, 1180))
+    return body + group(circle(0, 0, 84, stroke="#E0B860", width=3) + rose, (380, 1010), 0.8)
 
 
 MAPS = {
@@ -171,7 +171,7 @@ def guide(number):
     return person(number, 200, 150, 1.14, "smile" if number != 920000 else "calm")
 
 
-DRAWINGS = [Picture("Sprite/Background/QuestMap/1001", (2560, 1440), realm(), scale=0.75)]
+DRAWINGS = [Picture("Sprite/Background/QuestMap/1001", (2560, 1440), realm(), scale=1)]
 DRAWINGS += [
     Picture(f"Sprite/Background/QuestMap/{n}", (2560, 1440), group(body, scale=2560 / 1200), scale=0.5)
     for n, body in MAPS.items()

@@ -24,13 +24,15 @@ void SupportUnitListObject::Init() {
   SortFilterUtility::SaveUnitFilterFlag(kUnitFilterFlagCacheKey, m_FilterFlag);  // each visit begins with all units
 
   m_UnitSortFilterBtn->SetButtonOnClick([this] {
-    ModalManager::Instance()->ShowUnitSortFilterModal(m_SortType, m_FilterFlag, [this](SortType type, FilterFlag flag) {
-      m_SortType = type;
-      m_FilterFlag = flag;
-      SortFilterUtility::SaveSortType(kUnitSortTypeCacheKey, type);
-      SortFilterUtility::SaveUnitFilterFlag(kUnitFilterFlagCacheKey, flag);
-      ReflashList();
-    });
+    ModalManager::Instance()->ShowUnitSortFilterModal(
+        m_SortType, m_FilterFlag, [this, self = Ref<Component>(this)](SortType type, FilterFlag flag) {
+          if (!self) return;
+          m_SortType = type;
+          m_FilterFlag = flag;
+          SortFilterUtility::SaveSortType(kUnitSortTypeCacheKey, type);
+          SortFilterUtility::SaveUnitFilterFlag(kUnitFilterFlagCacheKey, flag);
+          ReflashList();
+        });
   });
   m_UnitSortOrderBtn->Init();
   m_UnitSortOrderBtn->ChangeOrderSymbol(m_SortOrder);

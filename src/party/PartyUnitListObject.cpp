@@ -114,7 +114,8 @@ std::vector<std::string> PartyUnitListObject::GetIds() const {
 }
 
 void PartyUnitListObject::OnSortFilterButton() {
-  const auto change = [this](SortType sortType, UnitFilterFlag filterFlag) {
+  const auto change = [this, self = Ref<Component>(this)](SortType sortType, UnitFilterFlag filterFlag) {
+    if (!self) return;  // the dialog is shared, and outlives the screen
     m_FilterFlag = filterFlag;
     SaveUnitFilterFlag(Keys::kUnitFilterFlagCacheKey, filterFlag);
     ChangeSortType(sortType);

@@ -11,6 +11,8 @@ namespace Tessmoor::Rix::Quest {
 class TitledNode : public QuestNode {
  public:
   TitledNode();
+  /// Unseen until it opens, whatever its alpha.
+  void Conceal() { m_Content->alpha = 0; }
   void PlayOpenAnimation(std::function<void()> animEndEvent);
 
  protected:
@@ -20,6 +22,7 @@ class TitledNode : public QuestNode {
   Child<Image> m_BaseImage{this, "Content/BaseImage"};
 
  private:
+  Child<CanvasGroup> m_Content{this, "Content"};
   Child<Text> NumText{this, "Content/NumText"}, Title{this, "Content/TitleText"};
   Child<Image> NewImage{this, "Content/NewImage"}, ClearImage{this, "Content/ClearImage"},
       CompleteImage{this, "Content/CompleteImage"};

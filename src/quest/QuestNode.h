@@ -32,4 +32,13 @@ class QuestNode : public Component {
   Tween m_Fade;
 };
 
+/// Node `index` of a list that is filled in order, switched on. The first is the template of those that are missing.
+template <class T>
+T& NodeAt(std::vector<Ref<T>>& nodes, size_t index) {
+  Node& first = nodes.front()->GetNode();
+  if (index == nodes.size()) nodes.push_back(Node::Instantiate(first, first.Parent()).template Get<T>());
+  nodes.at(index)->SetActive(true);
+  return *nodes[index];
+}
+
 }  // namespace Tessmoor::Rix::Quest

@@ -52,8 +52,8 @@ TEST_F(StorySceneTest, AStoryLeadsWhereItsCallerWants) {
   OpenStory({.storyId = 100101022, .callScene = CallScene::BattleAfter}, LoadMode::Single);
   Store().BinaryCacheSave(SaveKeys::KEY_BINARY_CACHE_BATTLE_RESULT_DATA,
                           BattleResult::ResultData{.back_scene_name = "QuestStory_Stage_1001_100101"});
-  Ends(SCENE::QuestStory);
-  EXPECT_EQ(Store().TmpLoad<int32_t>(SaveKeys::KEY_TMP_QUEST_STORY_EPISODE_ID), 100101);
+  Ends(SCENE::QuestStage);
+  EXPECT_TRUE(Scenes().IsStackSceneName("QuestStory"));
   EXPECT_FALSE(Store().ExistBinaryCache(SaveKeys::KEY_BINARY_CACHE_BATTLE_RESULT_DATA));
 }
 

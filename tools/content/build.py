@@ -1,8 +1,9 @@
-"""Fills the folder that the game loads its content from:  build.py CONTENT OUTPUT
+"""Fills the folder that the game loads its content from:  build.py CONTENT OUTPUT FILM_MAKER
 
 Files are copied. Scripts with a list DRAWINGS, made with the kit beside this file, are rendered to PNG; those with a
-list SOUNDS become sound files; those with a table FILES (name -> text or bytes) write these, and may read the sample
-data. Only what has changed is touched, and what went from the source goes from the output.
+list SOUNDS become sound files, those with a list FILMS films; those with a table FILES (name -> text or bytes) write
+these, and may read the sample data.
+Only what has changed is touched, and what went from the source goes from the output.
 """
 import concurrent.futures
 import functools
@@ -19,6 +20,7 @@ import traceback
 
 TOOLS = pathlib.Path(__file__).resolve().parent
 SAMPLE_DATA = TOOLS.parents[1] / "localserver" / "data"
+FILM_MAKER = TOOLS.parent / "FilmMaker.cpp"
 SOURCES = {".svg", ".md"}  # stay behind, as scripts do
 CACHE = pathlib.Path(os.environ.get("XDG_CACHE_HOME") or pathlib.Path.home() / ".cache") / "tessmoor-rix-content"
 
@@ -29,12 +31,15 @@ def fail(message):
 
 def read_script(script, folder):
     """What one script makes: path of the picture or sound without its ending -> its SVG, or None, and the files beside
-    it, of which those of sounds aren't written yet. A finished file stands there with its whole path and its bytes."""
+    it, of which those of sounds aren't written yet. A finished file stands there with its whole path and its bytes,
+    a film with itself."""
     out = {}
     try:
         made = runpy.run_path(str(script))
         for name, data in made.get("FILES", {}).items():
             out[(folder / name).as_posix()] = (data.encode() if isinstance(data, str) else data, None)
+        for film in made.get("FILMS", []):
+            out[(folder / film.name).as_posix()] = (film, None)
         for item in made.get("DRAWINGS", []) + made.get("SOUNDS", []):
             name = (folder / item.name).as_posix()
             if name in out:
@@ -116,13 +121,14 @@ def cached(mark, targets, make):
     return fault
 
 
-def gather(content, output, before):
+def gather(content, output, before, film_maker):
     """Copies files and runs changed scripts. Gives the new record, what is to be rendered, and the number of copies."""
     # Sounds take longest: a new brush doesn't play them all again.
     tools = {file: file.read_bytes() for file in sorted(TOOLS.rglob("*.py"))}
     draws = digest(*(code for file, code in tools.items() if file.parent.name not in ("sound", "battle")))
     plays = digest(*(code for file, code in tools.items() if file.parent.name == "sound"))
     stages = digest(draws.encode(), *(code for file, code in tools.items() if file.parent.name == "battle"))
+    shoots = digest(plays.encode(), tools[TOOLS / "kit" / "film.py"], FILM_MAKER.read_bytes())
     sample = digest(*(file.read_bytes() for file in sorted(SAMPLE_DATA.rglob("*.json"))))
     files, scripts, jobs, copied = {}, {}, {}, 0
 
@@ -141,6 +147,7 @@ def gather(content, output, before):
             continue
         code = file.read_bytes()
         needs = plays if b"SOUNDS =" in code else stages if b"from battle" in code else draws
+        needs += shoots if b"FILMS =" in code else ""
         mark = digest((needs + sample if b"FILES =" in code else needs).encode(), code)
         old_mark, made = before["scripts"].get(place.as_posix(), ("", []))
         if mark == old_mark and all(path in before["files"] and (output / path).exists() for path in made):
@@ -149,6 +156,14 @@ def gather(content, output, before):
         else:
             made = []
             for name, (svg, notes) in read_script(file, place.parent).items():
+                if hasattr(svg, "recipe"):
+                    shot = digest(shoots.encode(), svg.recipe())
+                    take(name, file, shot)
+                    if before["files"].get(name) != shot or not (output / name).exists():
+                        make = functools.partial(svg.make, film_maker, render, output / name)
+                        jobs[name] = (file, functools.partial(cached, shot, [output / name], make))
+                    made.append(name)
+                    continue
                 if notes is None:
                     take(name, file)
                     write(output / name, svg)
@@ -177,14 +192,14 @@ def gather(content, output, before):
     return {"files": files, "scripts": scripts}, jobs, copied
 
 
-def main(content, output):
+def main(content, output, film_maker):
     sys.path.insert(0, str(TOOLS))
     sys.dont_write_bytecode = True
     output.mkdir(parents=True, exist_ok=True)
     # Beside the output stands what is in it: path -> hash of its drawing, script -> its hash and what it draws.
     place = output.with_name(output.name + ".json")
     before = json.loads(place.read_text()) if place.exists() else {"files": {}, "scripts": {}}
-    record, jobs, copied = gather(content, output, before)
+    record, jobs, copied = gather(content, output, before, film_maker)
 
     faults = []
     with concurrent.futures.ThreadPoolExecutor(len(os.sched_getaffinity(0))) as pool:
@@ -214,4 +229,4 @@ if __name__ == "__main__":
         sys.dont_write_bytecode = True
         play_here(sys.argv[2], sys.argv[3], pathlib.Path(sys.argv[4]))
         sys.exit()
-    main(pathlib.Path(sys.argv[1]), pathlib.Path(sys.argv[2]))
+    main(pathlib.Path(sys.argv[1]), pathlib.Path(sys.argv[2]), os.path.abspath(sys.argv[3] if sys.argv[3:] else "film-maker"))

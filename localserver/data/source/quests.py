@@ -139,9 +139,15 @@ def stage(number, title, chara, name, talk, background, difficulty, before, afte
             'display_flg': True, 'skip_flg': kind in (STORY, CHARA, GUERRILLA) and not alone}
 
 
+def panned(x, y):
+    """Where the zoomed map moves, so that this point of its picture lies beside the episodes and no edge shows."""
+    return {'x': float(max(round(-1.35 * float(x)) - 230, -1160)), 'y': float(round(-1.35 * float(y)) + 30)}
+
+
 def episode(number, title, text, place, x, y):
     return {'id': number, 'quest_kind': number // 100000, 'm_quest_chapter_id': number // 100, 'no': number % 100,
-            'title': title, 'description': text, 'place_name': place, 'map_pos': {'x': float(x), 'y': float(y)},
+            'title': title, 'description': text, 'place_name': place,
+            'map_pos': panned(x, y) if number // 100000 == STORY else {'x': 0.0, 'y': 0.0},
             'last': 0, 'is_release_in_item': False, 'last_m_quest_stage_id': 0, 'nodeIcon': 0}
 
 

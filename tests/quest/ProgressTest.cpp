@@ -1,0 +1,88 @@
+// The server's rules of what opens when, and what a clear pays.
+#include "QuestFixture.h"
+#include "localserver/Master.h"
+#include "localserver/Missions.h"
+#include "localserver/Players.h"
+
+namespace LocalServer {
+namespace {
+
+class ProgressTest : public QuestFixture {
+ protected:
+  static const StageRow& Row(Owner owner, int32_t id) { return Master<StageRow>(owner.state).At(id); }
+  static StageClear Clear(Owner owner, int32_t id, StageMissions missions = {}) {
+    Changes changes;
+    return RecordClear(owner, Row(owner, id), missions, changes);
+  }
+  static bool IsPlayable(Owner owner, int32_t id) {
+    try {
+      NeedPlayable(owner, Row(owner, id));
+      return true;
+    } catch (const Answer&) {
+      return false;
+    }
+  }
+};
+
+TEST_F(ProgressTest, AFirstClearOpensWhatFollows) {
+  const struct {
+    int32_t stage, next;
+    const char* back;
+    bool isNewStage;
+  } cases[] = {{10010102, 10010103, "QuestStory_Stage_1001_100101", true},
+               {10010103, 10010201, "QuestStory_Episode_1001_100102", false},
+               {10010303, 10020101, "QuestStory_Chapter_1002_100201", false},
+               {20010101, 20010102, "QuestChara_1000", true},
+               {40010103, 40010201, "QuestInfinity_Episode_400102", false},
+               {50010102, 50010201, "EventTower", false}};
+  Start("new", "Other");
+  OnServer([&](Owner owner) {
+    for (const auto& [stage, next, back, isNewStage] : cases) {
+      SCOPED_TRACE(stage);
+      EXPECT_FALSE(IsReached(owner, Row(owner, next)));
+      const StageClear first = Clear(owner, stage), second = Clear(owner, stage);
+      EXPECT_TRUE(IsReached(owner, Row(owner, next)));
+      EXPECT_EQ(first.backSceneName, back);
+      EXPECT_EQ(first.isNewStageOpen, isNewStage);
+      EXPECT_EQ(second.backSceneName, BackSceneOf(owner.state, Row(owner, stage)));
+      EXPECT_FALSE(second.isNewStageOpen);
+    }
+    EXPECT_EQ(TimesDone(owner.account, Deed::ClearChapter), 1);
+    EXPECT_TRUE(IsReached(owner, Row(owner, 20020101))) << "no character waits for another";
+  });
+}
+
+TEST_F(ProgressTest, EachMissionPaysOnce) {
+  Start("new", "Other");
+  OnServer([](Owner owner) {
+    const int32_t gil = CountOf(owner.account, RixDef::Item::kGilID);
+    EXPECT_EQ(Clear(owner, 10010102, {true, true, false}).doneNow, (StageMissions{true, true, false}));
+    const StageClear again = Clear(owner, 10010102, {true, true, true});
+    EXPECT_EQ(again.doneBefore, (StageMissions{true, true, false}));
+    EXPECT_EQ(again.doneNow, (StageMissions{false, false, true}));
+    EXPECT_EQ(CountOf(owner.account, RixDef::Item::kGilID), gil + 1000);
+    EXPECT_TRUE(RecordOf(owner, Row(owner, 10010102)).IsCompleteMission());
+  });
+}
+
+TEST_F(ProgressTest, TheLevelAndTheDayLimitWhatCanBePlayed) {
+  Start("new", "Other");
+  Cleared({10020201});
+  OnServer([](Owner owner) {
+    EXPECT_FALSE(IsPlayable(owner, 10010102));
+    EXPECT_FALSE(IsPlayable(owner, 10020202));
+    EXPECT_EQ(ListStages(owner, 100202).back().stageLock.value().releaseCondition, "プレイヤーLv4で解放");
+    owner.account.player.lv = 5;
+    EXPECT_TRUE(IsPlayable(owner, 10020202));
+    EXPECT_FALSE(IsOpen(owner.account, Data::LiberationType::Clan));
+
+    for (int32_t stage : {20010101, 20010101, 20010102}) Clear(owner, stage);
+    EXPECT_TRUE(IsOpen(owner.account, Data::LiberationType::Clan));
+    EXPECT_FALSE(IsPlayable(owner, 20010101));
+    owner.state.time += 24 * 60 * 60;
+    EXPECT_TRUE(IsPlayable(owner, 20010101));
+  });
+}
+
+}  // namespace
+}  // namespace LocalServer
