@@ -11,6 +11,7 @@
 #include "engine/Http.h"
 #include "engine/Preferences.h"
 #include "localserver/Server.h"
+#include "localserver/Sortie.h"
 #include "net/HttpManager.h"
 
 namespace Tessmoor::Rix {
@@ -22,6 +23,7 @@ class BenchClient {
     Files::SetFolders(Files::Folders::Below(::mkdtemp(m_Folder.data())));
     Preferences::Reload();
     m_Server.emplace(ClientSettings::Read("config/client.json"));
+    m_Server->Change(LocalServer::OpenAllStages);
     ClientSettings::Set(m_Server->ForClient());
     app.emplace();
     RegisterTypes();

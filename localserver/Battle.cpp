@@ -1,21 +1,18 @@
-// Battles: who meets where, and what a victory brings.
+// Battles: who meets where.
 #include "base/Record.h"
-#include "base/SecureRandom.h"
 #include "battle/flow/BattleRecords.h"
 #include "battle/model/BattleRequest.h"
 #include "localserver/BattleUnits.h"
 #include "localserver/Goods.h"
 #include "localserver/Master.h"
-#include "localserver/Missions.h"
-#include "localserver/Players.h"
 #include "localserver/Progress.h"
 #include "localserver/Server.h"
+#include "localserver/Sortie.h"
 
 namespace LocalServer {
 
 using Battle::RequestGetBattleInitData;
 using Battle::UnitPtr;
-using PartyKind = RixDef::Party::Kind;
 
 /// A row of data/battle/places.json.
 struct BattlePlace {
@@ -56,25 +53,6 @@ namespace LocalServer {
 namespace {
 
 constexpr size_t kMaxEnemies = 5;
-constexpr int32_t kPartySize = 5;
-
-const Data::M_quest_stage* FindStage(const State& state, int32_t id) {
-  const Data::M_quest_stage* stage = Master<Data::M_quest_stage>(state).Find(id);
-  return stage && !stage->is_story_only ? stage : nullptr;
-}
-
-/// The id tells all that the result needs, so that a battle outlasts the server.
-struct BattleId {
-  int32_t stage = 0, party = 0;
-
-  std::string Make() const {
-    return std::to_string(stage) + "-" + std::to_string(party) + "-" + SecureRandom::Guid().substr(0, 8);
-  }
-  static std::optional<BattleId> Parse(const std::string& text) {
-    BattleId id;
-    return std::sscanf(text.c_str(), "%d-%d-", &id.stage, &id.party) == 2 ? std::optional(id) : std::nullopt;
-  }
-};
 
 // --- the enemies of a stage ---
 
@@ -154,38 +132,24 @@ const BattlePlace& FindPlace(const State& state, const Data::M_quest_stage& stag
   throw std::runtime_error("nobody fights at " + std::to_string(stage.battle_background_id));
 }
 
-/// Null when the player has no such unit. `mark` goes before its id: those of two players may be the same.
-UnitPtr MakeOwned(const BattleUnits& builder, const PlayerAccount& account, const std::string& id,
-                  const std::string& mark = "") {
-  const auto owned = std::ranges::find(account.units, id, &Data::T_Unit::id);
-  if (id.empty() || owned == account.units.end()) return nullptr;
-  Data::T_Unit row = *owned;
-  row.id = mark + id;
-  return builder.Make(row, account.arms);
-}
-
-/// Null when none was chosen. Only what another player lends can be had.
-std::shared_ptr<Battle::SuppoterUnit> Borrow(Call& call, const BattleUnits& builder,
-                                             const RequestGetBattleInitData& asked) {
-  const auto& chosen = asked.select_supporter;
-  if (!chosen || chosen->main_unit_id.empty()) return nullptr;
-  const PlayerAccount* lender = FindMember(call.state, chosen->t_member_id);
-  const auto isChosen = [&](const Data::TSupporter& lent) {
-    return lent.main_unit_id == chosen->main_unit_id && lent.sub_unit_id == chosen->sub_unit_id;
+/// Null without one.
+std::shared_ptr<Battle::SuppoterUnit> MakeSupporter(const BattleUnits& builder, const std::optional<Loan>& loan) {
+  if (!loan) return nullptr;
+  const auto make = [&](Data::T_Unit row) -> UnitPtr {
+    if (row.id.empty()) return nullptr;
+    row.id = "s" + row.id;  // the ids of two players' units may be the same
+    return builder.Make(row, loan->arms);
   };
-  if (!lender || lender == call.account || std::ranges::none_of(lender->supporters, isChosen) || chosen->party_no < 1 ||
-      chosen->party_no > kPartySize) {
-    throw Answer::Http(400);
-  }
-  return std::make_shared<Battle::SuppoterUnit>(
-      Battle::SuppoterUnit{chosen->party_no, MakeOwned(builder, *lender, chosen->main_unit_id, "s"),
-                           MakeOwned(builder, *lender, chosen->sub_unit_id, "s")});
+  return std::make_shared<Battle::SuppoterUnit>(Battle::SuppoterUnit{loan->slot, make(loan->main), make(loan->sub)});
 }
 
 /// The supporter stands in the place of whoever has its slot.
 void JoinParty(Battle::BattleInitData& battle, const State& state, const BattleUnits& builder,
                const PlayerAccount& account, const Data::TParty& party, const Data::M_quest_stage& stage) {
-  const auto make = [&](const std::string& id) { return MakeOwned(builder, account, id); };
+  const auto make = [&](const std::string& id) -> UnitPtr {
+    const auto row = std::ranges::find(account.units, id, &Data::T_Unit::id);
+    return id.empty() || row == account.units.end() ? nullptr : builder.Make(*row, account.arms);
+  };
   const auto& supporter = battle.suppoterUnit;
   const auto& cells = Master<Data::M_battle_player_appearance_pos>(state);
   std::vector<Vec2> starts;
@@ -216,27 +180,25 @@ void JoinParty(Battle::BattleInitData& battle, const State& state, const BattleU
 }
 
 Answer GetBattle(Call& call) {
-  const auto asked = call.Read<RequestGetBattleInitData>();
-  const Data::M_quest_stage* stage = asked ? FindStage(call.state, asked->stage_id) : nullptr;
-  if (!stage) return Answer::Http(400);
-  const bool isWar = stage->quest_kind == RixDef::Quest::kKindWar;
-  const Data::TParty* party =
-      FindParty(*call.account, isWar ? PartyKind::War : PartyKind::Default, asked->main_party_no);
-  if (!party) return Answer::Http(400);
+  const auto asked = call.Need<RequestGetBattleInitData>();
+  Changes spent;
+  const Sortie sortie = asked.battle_id.empty() ? SetOut(call, asked, spent) : NeedRunning(call, asked.battle_id);
+  const Data::M_quest_stage& stage = NeedBattleStage(call.state, sortie.stage);
+  const bool isWar = stage.quest_kind == RixDef::Quest::kKindWar;
 
   const BattleUnits builder(call.state);
-  const BattlePlace& place = FindPlace(call.state, *stage);
-  auto battle = MakeBattle(call.state, *stage);
-  battle->battleId = asked->battle_id.empty() ? BattleId{stage->id, party->no}.Make() : asked->battle_id;
+  const BattlePlace& place = FindPlace(call.state, stage);
+  auto battle = MakeBattle(call.state, stage);
+  battle->battleId = sortie.id;
   battle->battleType = int32_t(isWar ? RixDef::Battle::BattleType::War : RixDef::Battle::BattleType::Normal);
-  battle->mEventId = asked->m_event_id;
-  battle->itemIds = asked->item_ids;
-  battle->partyNo = party->no;
-  battle->suppoterUnit = Borrow(call, builder, *asked);
-  battle->battleStory = SpecialsOf(call.state, *stage).stories;
-  battle->clanCircleLvs = SpecialsOf(call.state, *stage).circles;
-  JoinParty(*battle, call.state, builder, *call.account, *party, *stage);
-  Lineup lineup = MakeLineup(call.state, builder, *stage, place, battle->mapSize);
+  battle->mEventId = sortie.event;
+  battle->itemIds = sortie.tickets;
+  battle->partyNo = sortie.party.no;
+  battle->suppoterUnit = MakeSupporter(builder, sortie.loan);
+  battle->battleStory = SpecialsOf(call.state, stage).stories;
+  battle->clanCircleLvs = SpecialsOf(call.state, stage).circles;
+  JoinParty(*battle, call.state, builder, *call.account, sortie.party, stage);
+  Lineup lineup = MakeLineup(call.state, builder, stage, place, battle->mapSize);
   battle->enemyUnits = std::move(lineup.units);
   battle->enemySubUnits = std::move(lineup.buddies);
   battle->enemyUnitCoopSkill = std::move(lineup.coopSkills);
@@ -249,15 +211,14 @@ Answer GetBattle(Call& call) {
   for (const Battle::FieldEffect& effect : place.effects) {
     if (isInside(effect.pos)) battle->fieldEffects.push_back(effect);
   }
-  return Answer::Of(Battle::InitDataResponse{battle, {}});
+  return Answer::Of(Battle::InitDataResponse{battle, spent.items});
 }
 
 Answer GetTutorial(Call& call) {
-  const Data::M_quest_stage* stage = FindStage(call.state, RixDef::Battle::kTutorialStageId);
-  if (!stage) return Answer::Http(400);
+  const Data::M_quest_stage& stage = NeedBattleStage(call.state, RixDef::Battle::kTutorialStageId);
   const BattleUnits builder(call.state);
-  auto battle = MakeBattle(call.state, *stage);
-  battle->battleId = BattleId{stage->id, 1}.Make();
+  auto battle = MakeBattle(call.state, stage);
+  battle->battleId = "tutorial";
   battle->battleType = int32_t(RixDef::Battle::BattleType::Tutorial);
   for (const TutorialUnit& row : Sample<TutorialUnit>(call.state, "battle/tutorial.json")) {
     const UnitPtr unit =
@@ -275,134 +236,16 @@ Answer GetTutorial(Call& call) {
   return Answer::Of(Battle::InitDataResponse{battle, {}});
 }
 
-// --- results ---
-
-/// What the defeated enemies and the fight itself bring. An empty list of enemies stands for all of them.
-BattleResult::ResultData TakeRewards(Call& call, const Data::M_quest_stage& stage, const Data::TParty& party,
-                                     const std::optional<std::vector<std::string>>& defeated) {
-  PlayerAccount& account = *call.account;
-  BattleResult::ResultData result;
-  result.victory_flg = true;
-  result.t_party = party;
-  const BattleUnits builder(call.state);
-  const BattlePlace& place = FindPlace(call.state, stage);
-  std::vector<Goods> loot;
-  for (const auto& param : MakeLineup(call.state, builder, stage, place, {10, 7}).params) {
-    if (defeated && !std::ranges::count(*defeated, param.uniqueTag)) continue;
-    result.loot.gil += param.gil;
-    result.loot.mana += param.mana;
-    if (!param.dropItem) continue;
-    const auto& drop = *param.dropItem;
-    result.loot.drop_item_arr.push_back({{drop.m_item_id, drop.m_item_type, drop.num}, {}});
-    loot.push_back({drop.m_item_type, drop.m_item_id, drop.num});
-  }
-  result.loot.exp = 10 * stage.difficulty;
-  result.loot.free_exp = 20 * stage.difficulty;
-  loot.push_back(Items(call.state, RixDef::Item::kGilID, result.loot.gil));
-  loot.push_back(Items(call.state, RixDef::Item::kManaID, result.loot.mana));
-  loot.push_back(Items(call.state, RixDef::Item::kFreeExpID, result.loot.free_exp));
-  Changes changes;
-  GiveOrSend(call, loot, stage.title, changes);
-  result.t_item_arr = account.items;
-  if (stage.quest_kind == RixDef::Quest::kKindStory) Tell(call, Deed::ClearStoryQuest);
-  if (stage.quest_kind == RixDef::Quest::kKindChara) Tell(call, Deed::ClearCharaQuest);
-
-  for (const auto* places : {&party.main_units, &party.sub_units}) {
-    for (const Data::PartyUnit& member : *places) {
-      const auto unit = std::ranges::find(account.units, member.id, &Data::T_Unit::id);
-      if (unit == account.units.end()) continue;
-      result.before_t_unit.push_back(*unit);
-      unit->exp += 50 * stage.difficulty;
-      result.after_t_unit.push_back(*unit);
-      if (result.mvp_no == 0) result.mvp_no = member.no;
-    }
-  }
-
-  Data::Player& player = account.player;
-  result.player = {.name = player.user_name,
-                   .before_lv = player.lv,
-                   .before_bar_exp = int32_t(player.lv_exp),
-                   .before_bar_next_exp = int32_t(player.lv_need_exp)};
-  player.total_exp += result.loot.exp;
-  player.lv_exp += result.loot.exp;
-  if (player.lv_exp >= player.lv_need_exp) {
-    player.lv_exp -= player.lv_need_exp;
-    player.lv_need_exp += 20;
-    ++player.lv;
-  }
-  result.player.after_lv = player.lv;
-  result.player.after_bar_exp = int32_t(player.lv_exp);
-  result.player.after_bar_next_exp = int32_t(player.lv_need_exp);
-  return result;
-}
-
-/// The quest screen that has the stage.
-std::string SceneOf(const Data::M_quest_stage& stage) {
-  const std::string episode = std::to_string(stage.m_quest_episode_id);
-  const std::string chapter = std::to_string(stage.m_quest_episode_id / 100);
-  switch (stage.quest_kind) {
-    case RixDef::Quest::kKindChara:
-      return "QuestChara_" + std::to_string(stage.m_chara_id);
-    case RixDef::Quest::kKindGuerrilla:
-      return "QuestGuild";
-    case RixDef::Quest::kKindInfinite:
-      return "QuestInfinity_Stage_" + episode;
-    case RixDef::Quest::kKindEvent:
-      return "EventTower";
-    default:
-      return "QuestStory_Stage_" + chapter + "_" + episode;
-  }
-}
-
-/// The stage's texts, and the way back to it.
-void Describe(const State& state, const Data::M_quest_stage& stage, BattleResult::ResultData& result) {
-  const auto& episodes = Master<Data::M_quest_episode>(state);
-  const auto& chapters = Master<Data::M_quest_chapter>(state);
-  const auto& episode = episodes.At(stage.m_quest_episode_id);
-  const auto& chapter = chapters.At(episode.m_quest_chapter_id);
-  result.stage_background_id = stage.stage_background_id;
-  result.chapter_title = chapter.title;
-  result.stage_title = stage.title;
-  result.m_story_id = result.victory_flg ? stage.after_story_id : 0;
-  result.back_scene_name = SceneOf(stage);
-  result.stage_quest_kind = stage.quest_kind;
-  result.stage_no = stage.no;
-  result.chapter_no = chapter.no;
-}
-
-Answer TakeResult(Call& call) {
-  const auto sent = call.Read<Battle::ResultSendData>();
-  const auto id = sent ? BattleId::Parse(sent->battleId) : std::nullopt;
-  const Data::M_quest_stage* stage = id ? FindStage(call.state, id->stage) : nullptr;
-  if (!stage) return Answer::Http(400);
-  if (stage->quest_kind == RixDef::Quest::kKindWar) {
-    Battle::WarResultResponse answer;
-    answer.result_data.victory_flg = sent->victoryFlg;
-    return Answer::Of(answer);
-  }
-  const Data::TParty* party = FindParty(*call.account, PartyKind::Default, id->party);
-  if (!party) return Answer::Http(400);
-  Battle::ResultResponse answer;
-  if (sent->victoryFlg) answer.result_data = TakeRewards(call, *stage, *party, sent->defeatEnemyIds);
-  Describe(call.state, *stage, answer.result_data);
-  return Answer::Of(answer);
-}
-
-Answer Skip(Call& call) {
-  const auto asked = call.Read<RequestGetBattleInitData>();
-  const Data::M_quest_stage* stage = asked ? FindStage(call.state, asked->stage_id) : nullptr;
-  const Data::TParty* party = asked ? FindParty(*call.account, PartyKind::Default, asked->main_party_no) : nullptr;
-  Changes spent;
-  if (!stage || !party || !stage->skip_flg || !Take(call, {Items(call.state, RixDef::Item::kQuestSkipID, 1)}, spent)) {
-    return Answer::Http(400);
-  }
-  Battle::ResultResponse answer{TakeRewards(call, *stage, *party, std::nullopt)};
-  answer.result_data.consumption_t_item_arr = spent.items;
-  Describe(call.state, *stage, answer.result_data);
-  return Answer::Of(answer);
-}
-
 }  // namespace
+
+std::vector<Enemy> EnemiesOf(const State& state, const StageRow& stage) {
+  std::vector<Enemy> enemies;
+  for (const auto& param : MakeLineup(state, BattleUnits(state), stage, FindPlace(state, stage), {10, 7}).params) {
+    enemies.push_back({param.uniqueTag, param.subUniqueTag, param.isEscape, param.gil, param.mana});
+    if (const auto& drop = param.dropItem) enemies.back().drop = Goods{drop->m_item_type, drop->m_item_id, drop->num};
+  }
+  return enemies;
+}
 
 void AddEnemiesAndDrops(const State& state, const StageRow& stage, Quest::StageInfo& info) {
   const Lineup lineup = MakeLineup(state, BattleUnits(state), stage, FindPlace(state, stage), {10, 7});
@@ -418,8 +261,6 @@ void AddEnemiesAndDrops(const State& state, const StageRow& stage, Quest::StageI
 void AddBattle(Server& server) {
   server.Add("battle/get", Access::Player, GetBattle);
   server.Add("battle/get_tutorial", Access::Player, GetTutorial);
-  server.Add("battle/result", Access::Player, TakeResult);
-  server.Add("battle/skip", Access::Player, Skip);
 }
 
 }  // namespace LocalServer

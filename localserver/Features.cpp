@@ -24,9 +24,11 @@ void AddFeatures(Server& server) {
   FEATURE(AddPlayer);
   FEATURE(AddPresent);
   FEATURE(AddProfile);
+  FEATURE(AddSortie);
   FEATURE(AddStarts);
   FEATURE(AddStory);
   FEATURE(AddStoryQuest);
+  FEATURE(AddSupporters);
   FEATURE(AddUnit);
 }
 

@@ -103,9 +103,11 @@ static Answer GetBlocked(Call& call) {
 }
 
 static Answer ToggleFollow(Call& call) {
-  PlayerAccount& other = NeedOther(call, call.Need<Follow::FollowRequest>().scrambleId);
+  const auto asked = call.Need<Follow::FollowRequest>();
+  PlayerAccount& other = NeedOther(call, asked.scrambleId);
   Relations &own = RelationsOf(call), &others = RelationsOf({call.state, other});
   Bond& bond = BondIn(own, other);
+  if (bond.follow && asked.battleFlg) return {};  // a result only ever asks to follow
   bond.follow = !bond.follow;
   bond.modified = TimeText(call.state);
   BondIn(others, *call.account).follower = bond.follow;

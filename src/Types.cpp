@@ -3,6 +3,7 @@
 #include "app/Types.h"
 #include "assets/Types.h"
 #include "battle/Types.h"
+#include "battleresult/Types.h"
 #include "clan/Types.h"
 #include "core/Types.h"
 #include "exchange/Types.h"
@@ -13,6 +14,7 @@
 #include "party/Types.h"
 #include "present/Types.h"
 #include "quest/Types.h"
+#include "quest/sortie/Types.h"
 #include "shell/Types.h"
 #include "story/Types.h"
 #include "ui/Types.h"
@@ -24,6 +26,7 @@ void RegisterTypes() {
   RegisterAppTypes();
   RegisterAssetTypes();
   RegisterBattleTypes();
+  RegisterBattleResultTypes();
   RegisterClanTypes();
   RegisterCoreTypes();
   RegisterExchangeTypes();
@@ -35,6 +38,7 @@ void RegisterTypes() {
   RegisterPresentTypes();
   RegisterQuestTypes();
   RegisterShellTypes();
+  RegisterSortieTypes();
   RegisterStoryTypes();
   RegisterUiTypes();
   RegisterUnitTypes();

@@ -18,6 +18,7 @@
 #include "engine/drive/Driver.h"
 #include "engine/platform/Advertising.h"
 #include "localserver/Server.h"
+#include "localserver/Sortie.h"
 #include "media/SoundManager.h"
 #include "net/AuthManager.h"
 #include "net/Client.h"
@@ -139,6 +140,7 @@ void Game::AddWords() {
     request.stage_id = int32_t(v.Number(0));
     request.main_party_no = 1;
     Act("battle " + v[0], [&] {
+      server.Change(LocalServer::OpenAllStages);
       SaveDataManager::Instance()->BinaryCacheSave(SaveKeys::KEY_BATTLE_PREPARE_DATA, request, 36000);
       Open("Battle");
     });

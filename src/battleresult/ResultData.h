@@ -52,6 +52,9 @@ struct Supporter {
   int32_t power = 0;
   std::string lastLoginDate;
   bool allowFlg = false;
+
+  /// How long ago; a dash when that isn't known.
+  std::string GetLastLoginDate() const;
 };
 
 /// What a battle has brought, for the result screen.

@@ -1,7 +1,8 @@
 #pragma once
 #include "core/player/DataManager.h"
+#include "core/player/PlayerUnit.h"
 #include "party/PartyRecords.h"
-#include "party/Supporter.h"
+#include "quest/sortie/SupportRecords.h"
 
 namespace Tessmoor::Rix::Party {
 

@@ -4,6 +4,8 @@
 #include "app/TransitionSceneManager.h"
 #include "app/Waiting.h"
 #include "engine/ui/UiTweens.h"
+#include "header/CommonHeaderManager.h"
+#include "party/PartyEditDataManager.h"
 #include "party/PartyResourceManager.h"
 #include "ui/UnitDetailModal.h"
 
@@ -24,6 +26,45 @@ Task<> PartyEditManager::Setup(RixDef::Party::Kind kind, RixDef::Party::JoinSupp
 Task<> PartyEditManager::OnReturn() {
   co_await m_PartySlider->ReflectSelectUnit();
   co_await Fade(1);
+}
+
+void PartyEditManager::GuardHeader(Rix::UI::ModalObject& dialog) {
+  m_SaveDialog = &dialog;
+  CommonHeaderManager::Instance()->SetBackBtnEvent([this] { OnBackButton(); });
+  HookMenuButton();
+}
+
+/// A hook serves one press.
+void PartyEditManager::HookMenuButton() { CommonHeaderManager::Instance()->SetMenuBtnEvent(OnMenuButton()); }
+
+Task<> PartyEditManager::OnDecide(std::function<void()> callback) {
+  PartyEditDataManager& edit = *PartyEditDataManager::Instance();
+  if (co_await UnderOverlay(edit.UpdatePartyList(edit.GetSelectPartyKind()))) callback();
+}
+
+void PartyEditManager::AskToSave(std::function<void()> goOn) {
+  using Rix::UI::ModalObject;
+  m_SaveDialog->SetWindowSize(ModalObject::SizeType::Small)
+      .SetDisplayTitle(true, "確認")
+      .SetMessageText(true, "編成内容を保存しますか？", 0.7f)
+      .SetDefaultButtons(ModalObject::DefaultButtonsType::NoYes)
+      .SetButtonEvent({goOn, [this, goOn] { Start(OnDecide(goOn)); }})
+      .SetCloseEvent(goOn)
+      .SetDisplayCloseBtn(true)
+      .Show();
+}
+
+void PartyEditManager::OnBackButton() {
+  const auto leave = [this] { Start(TransitionSceneManager::Instance()->PopTransition()); };
+  PartyEditDataManager::Instance()->isDirty() ? AskToSave(leave) : leave();
+}
+
+Task<> PartyEditManager::OnMenuButton() {
+  if (PartyEditDataManager::Instance()->isDirty()) {
+    AskToSave([this] { m_SaveDialog->Hide(); });
+    co_await While([this] { return m_SaveDialog->IsShow(); });
+  }
+  HookMenuButton();
 }
 
 Tween PartyEditManager::Fade(float alpha) { return FadeTo(*m_SceneCanvasGroup, alpha, 0.18); }

@@ -19,6 +19,11 @@ class PartyEditManager : public SingletonComponent<PartyEditManager>, public IPa
   Task<> OnReturn();
   void Show() { Fade(1); }
 
+  /// The header's back and menu buttons first ask, in this dialog, whether to save what was changed.
+  void GuardHeader(Rix::UI::ModalObject& dialog);
+  /// Saves; the callback runs when that has worked.
+  Task<> OnDecide(std::function<void()> callback);
+
   PartySlider::Mode GetSliderMode() const { return m_PartySlider->GetMode(); }
   void SetOnExchangeModeEvent(std::function<void()> action) {
     m_PartySlider->SetOnExchangeModeEvent(std::move(action));
@@ -40,9 +45,14 @@ class PartyEditManager : public SingletonComponent<PartyEditManager>, public IPa
  private:
   Tween Fade(float alpha);
   Task<> Open(SCENE scene);
+  void AskToSave(std::function<void()> goOn);
+  void OnBackButton();
+  void HookMenuButton();
+  Task<> OnMenuButton();
 
   Child<PartySlider> m_PartySlider{this, "PartySlider"};
   Ref<CanvasGroup> m_SceneCanvasGroup;
+  Ref<Rix::UI::ModalObject> m_SaveDialog;
 };
 
 }  // namespace Tessmoor::Rix::Party

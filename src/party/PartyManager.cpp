@@ -1,8 +1,6 @@
 #include "party/PartyManager.h"
 
 #include "app/ModalManager.h"
-#include "app/TransitionSceneManager.h"
-#include "app/Waiting.h"
 #include "assets/BackgroundManager.h"
 #include "header/CommonHeaderManager.h"
 #include "media/SoundManager.h"
@@ -24,7 +22,8 @@ void PartyManager::Init() {
   m_TextModalObject = ModalManager::Instance()->CreateSceneModal(NodeName() + "TextModal");
   m_TextModalObject->Init();
   m_DecideButton->Setup("決定");
-  m_DecideButton->button()->SetButtonOnClick([this] { Start(OnDecide([this] { ShowSaved(); })); });
+  m_DecideButton->button()->SetButtonOnClick(
+      [this] { Start(PartyEditManager::Instance()->OnDecide([this] { ShowSaved(); })); });
 }
 
 void PartyManager::OnFrame() {
@@ -59,15 +58,7 @@ void PartyManager::ShowHeader() {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Party)));
   header.ShowButtonHeader();
-  header.SetBackBtnEvent([this] { Start(OnBackButton()); });
-  HookMenuButton();
-}
-
-/// A hook serves one press.
-void PartyManager::HookMenuButton() { CommonHeaderManager::Instance()->SetMenuBtnEvent(OnMenuButton()); }
-
-Task<> PartyManager::OnDecide(std::function<void()> callback) {
-  if (co_await UnderOverlay(PartyEditDataManager::Instance()->UpdatePartyList(Kind::Default))) callback();
+  PartyEditManager::Instance()->GuardHeader(*m_TextModalObject);
 }
 
 void PartyManager::ShowSaved() {
@@ -80,31 +71,6 @@ void PartyManager::ShowSaved() {
       .SetCloseEvent(close)
       .SetDisplayCloseBtn(true)
       .Show();
-}
-
-void PartyManager::AskToSave(std::function<void()> goOn) {
-  m_TextModalObject->SetWindowSize(ModalObject::SizeType::Small)
-      .SetDisplayTitle(true, "確認")
-      .SetMessageText(true, "編成内容を保存しますか？", 0.7f)
-      .SetDefaultButtons(ModalObject::DefaultButtonsType::NoYes)
-      .SetButtonEvent({goOn, [this, goOn] { Start(OnDecide(goOn)); }})
-      .SetCloseEvent(goOn)
-      .SetDisplayCloseBtn(true)
-      .Show();
-}
-
-Task<> PartyManager::OnBackButton() {
-  const auto leave = [this] { Start(TransitionSceneManager::Instance()->PopTransition()); };
-  PartyEditDataManager::Instance()->isDirty() ? AskToSave(leave) : leave();
-  co_return;
-}
-
-Task<> PartyManager::OnMenuButton() {
-  if (PartyEditDataManager::Instance()->isDirty()) {
-    AskToSave([this] { m_TextModalObject->Hide(); });
-    co_await While([this] { return m_TextModalObject->IsShow(); });
-  }
-  HookMenuButton();
 }
 
 }  // namespace Tessmoor::Rix::Party

@@ -23,17 +23,9 @@ class PartyManager : public SceneBaseManager<PartyManager> {
   void Hide() override { m_MainCamera->SetEnabled(false); }
   void OnFrame() override;
 
-  /// Both ask whether to save first.
-  Task<> OnBackButton();
-  Task<> OnMenuButton();
-  /// Saves; the callback runs when that has worked.
-  Task<> OnDecide(std::function<void()> callback);
-
  private:
-  void HookMenuButton();
   void ShowHeader();
   void ShowSaved();
-  void AskToSave(std::function<void()> goOn);
   static Task<> PlayMusic();
 
   Child<Common::UI::CommonButton> m_DecideButton{this, "MainCamera/MainCanvas/MainRoot/DecideButton"};

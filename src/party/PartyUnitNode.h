@@ -1,6 +1,7 @@
 #pragma once
+#include "core/player/PlayerUnit.h"
 #include "engine/Tween.h"
-#include "party/Supporter.h"
+#include "quest/sortie/SupportRecords.h"
 #include "ui/PartyUnitNode.h"
 
 namespace Tessmoor::Rix::Common::UI {

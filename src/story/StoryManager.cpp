@@ -79,7 +79,7 @@ void StoryPrepareData::TransitionScene() const {
   if (callScene == CallScene::BattleAfter) {
     SaveDataManager& store = *SaveDataManager::Instance();
     const auto result = store.BinaryCacheLoad<BattleResult::ResultData>(SaveKeys::KEY_BINARY_CACHE_BATTLE_RESULT_DATA);
-    if (!result) return Replace("Quest");
+    if (!result) return Replace("Home");
     BattleResult::BattleResultUtility::BackScene(*result);
     store.BinaryCacheDelete(SaveKeys::KEY_BINARY_CACHE_BATTLE_RESULT_DATA);
     store.BinaryCacheDelete(SaveKeys::KEY_BINARY_CACHE_ITEM_LIST_DATA);

@@ -118,7 +118,7 @@ TEST_F(PartyScreenTest, WhatIsChosenIsSavedByTheButton) {
   Shot("saved");
   EXPECT_FALSE(Button("DecideButton").interactable());
   server.ForgetSeen();
-  EXPECT_TRUE(Run(PartyManager::Instance()->OnDecide([] {})));
+  EXPECT_TRUE(Run(PartyEditManager::Instance()->OnDecide([] {})));
   EXPECT_EQ(Calls(), "") << "nothing has changed since";
 }
 

@@ -47,7 +47,7 @@ TEST_F(StorySceneTest, AStoryLeadsWhereItsCallerWants) {
   EXPECT_EQ(Scenes().SceneCount(), 1) << "with the screen that played it";
 
   OpenStory({.storyId = 100101022, .callScene = CallScene::BattleAfter}, LoadMode::Single);
-  Ends(SCENE::Quest);
+  Ends(SCENE::Home);
 
   OpenStory({.storyId = 100101022, .callScene = CallScene::BattleAfter}, LoadMode::Single);
   Store().BinaryCacheSave(SaveKeys::KEY_BINARY_CACHE_BATTLE_RESULT_DATA,

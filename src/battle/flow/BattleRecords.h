@@ -20,4 +20,10 @@ struct WarResultResponse {
   War::Result::WarResultData result_data;
 };
 
+/// How the last battle has ended, for a client that hasn't shown it. Both are absent while a battle goes on.
+struct ResultTmpResponse {
+  std::optional<Rix::BattleResult::ResultData> battle_result_data;
+  std::optional<War::Result::WarResultData> war_result_data;
+};
+
 }  // namespace Tessmoor::Rix::Battle

@@ -9,6 +9,8 @@
 #include "engine/App.h"
 #include "engine/drive/Driver.h"
 #include "engine/drive/Sight.h"
+#include "localserver/Server.h"
+#include "localserver/Sortie.h"
 #include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -49,6 +51,7 @@ void BattleHand::AddWords(Game& game) {
 
 void BattleHand::Enter(int32_t stage, bool isAuto) {
   using RixDef::Battle::AutoPlayKind;
+  game.server.Change(LocalServer::OpenAllStages);
   SaveDataManager& store = *SaveDataManager::Instance();
   auto request = RequestGetBattleInitData::Make();
   request.stage_id = stage;

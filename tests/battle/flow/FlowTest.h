@@ -5,6 +5,8 @@
 #include "base/Text.h"
 #include "battle/flow/BattleStateManager.h"
 #include "battle/flow/Managers.h"
+#include "localserver/Server.h"
+#include "localserver/Sortie.h"
 #include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -15,6 +17,7 @@ class FlowTest : public GameTest, public BattleHand {
 
   FlowTest() : BattleHand(static_cast<Game&>(*this)) {
     Start();
+    server.Change(LocalServer::OpenAllStages);
     Random::Seed(1);
   }
 

@@ -7,6 +7,7 @@
 #include "battle/skills/SkillBase.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
+#include "localserver/Sortie.h"
 #include "storage/SaveDataManager.h"
 #include "tests/Game.h"
 
@@ -17,6 +18,7 @@ class SampleStagesTest : public GameTest {
  protected:
   SampleStagesTest() {
     Start();
+    server.Change(LocalServer::OpenAllStages);
     request.main_party_no = 1;
   }
   void Enter(int32_t stage) {
