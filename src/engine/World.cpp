@@ -44,7 +44,11 @@ World::World() : m_Persistent(std::make_unique<Scene>("")) {
 World::~World() {
   for (auto& scene : std::exchange(m_Scenes, {})) CloseScene(std::move(scene));
   for (Node* root : std::vector(m_Persistent->Roots())) Node::Destroy(root);
-  Bury();
+  // What is freed lets go of templates and tasks, whose objects are then to be freed in turn.
+  for (std::vector<Node*> before; before != m_Dead;) {
+    before = m_Dead;
+    Bury();
+  }
   s_World = nullptr;
 }
 

@@ -58,8 +58,9 @@ for name, skin, sign in [("heal", "green", "heal"), ("support", "blue", "banner"
     atlas.add(f"secret_{name}", (80, 80), medallion(skin, True) + sign_on(skin, sign, 37))
 atlas.add("flick", (80, 80), medallion("dark") + sign_on("dark", "exchange", 42))
 
-for name, colour, words in [("target_single", "#26305A", "単"), ("target_all", "#B03A50", "全")]:
-    atlas.add(name, (22, 22), circle(11, 11, 10.4, GOLD_DOWN) + circle(11, 11, 9.2, colour) + text(11, 15.4, words, 12))
+rim = circle(11, 11, 10.4, GOLD_DOWN)
+atlas.add("target_single", (22, 22), rim + circle(11, 11, 9.2, NAVY) + glyph("target", "#FFFFFF", NAVY, 14, (11, 11)))
+atlas.add("target_all", (22, 22), rim + circle(11, 11, 9.2, "#B03A50") + text(11, 15.4, "全", 12))
 atlas.add("recast", (32, 32), circle(16, 16, 15.4, GOLD_DOWN) + circle(16, 16, 14, INK))
 
 # ---- arrows over units and cells

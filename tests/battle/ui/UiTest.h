@@ -5,7 +5,7 @@
 #include "battle/model/BattleUnitManager.h"
 #include "battle/ui/BattleUIManager.h"
 #include "battle/ui/BattleUIStateManager.h"
-#include "engine/drive/Driver.h"
+#include "tests/battle/flow/BattleHand.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -18,15 +18,8 @@ class BattleUiTest : public GameTest {
     Enter();
   }
   void Enter() {
-    Words().Do("battle 10010102");
-    WaitCommand();
-  }
-  void WaitCommand() {
-    WaitFor(
-        "the player's turn",
-        [] { return BattleStateManager::Instance()->NowState() == EState::SelectPosCommand && battle().IsHumanTurn(); },
-        90);
-    Wait(0.5);
+    hand.Enter(10010102);
+    hand.WaitTurn();
   }
 
   static BattleManager& battle() { return *BattleManager::Instance(); }
@@ -34,6 +27,8 @@ class BattleUiTest : public GameTest {
   static BattleUnit& Active() { return *battle().ActiveUnit(); }
   static void Show(State state) { BattleUIStateManager::Instance()->ChangeUIState(state); }
   static float TimeScale() { return World::Get().TimeScale(); }
+
+  BattleHand hand{*this};
 };
 
 }  // namespace Tessmoor::Rix::Battle
