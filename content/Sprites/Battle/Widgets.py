@@ -26,15 +26,14 @@ atlas.add(
 )
 atlas.add("hp_bar", (12, 8), rect(-2, -1, 16, 10, fill=down("#FFFFFF", "#DADADA", "#989898")), full=True)
 
-# ---- the order of turns
+# ---- the order of turns. Faces have grounds of their own, so the side's colour lies over their rim.
 
 for side, (lit, upper, middle, lower) in SIDES.items():
     atlas.add(
         f"order_{side}",
         (64, 64),
-        rect(0, 1, 64, 63, 9, "#050818", more='opacity=".5"')
-        + rect(1, 1, 62, 62, 8, down(upper, middle, lower))
-        + circle(32, 30, 28, round_((lit, 0, 0.6), (lit, 1, 0))),
+        rect(4, 4, 56, 56, 5, down((middle, 0.6, 0), (middle, 1, 0.85)))
+        + rect(5, 5, 54, 54, 5, stroke=down(upper, middle), width=5.6),
     )
 atlas.add(
     "order_frame",

@@ -9,7 +9,7 @@ using RixDef::Battle::NumEffect;
 
 const Vec3 defalutScale{-1, 1, 1}, defalutTotalScale{-0.9f, 0.9f, 0.9f};  // sic
 const Vec3 popScale{-1.8f, 1.8f, 1.8f};
-constexpr float kAboveFeet = 44;  // so that it stands before the body
+constexpr float kAboveFeet = 32;  // so that it stands before the body
 
 Color ColorOf(NumEffect kind) {
   switch (kind) {

@@ -140,7 +140,8 @@ std::string EventBase::description() const {
   const std::pair<std::string_view, int32_t> places[] = {
       {"{stack}", stackNum()}, {"{direct}", row->direct_param}, {"{percent}", row->percent_param}};
   for (auto [place, value] : places) {
-    for (size_t at; (at = text.find(place)) != text.npos;) text.replace(at, place.size(), std::to_string(value));
+    const std::string word = value == UnitEventParam::kStackNumInfinity ? "∞" : std::to_string(value);
+    for (size_t at; (at = text.find(place)) != text.npos;) text.replace(at, place.size(), word);
   }
   return text;
 }

@@ -57,6 +57,7 @@ void BattleUnit::InitUnitUI(UnitType side, Node& parent) {
   targetMarker = MakeWidget<TargetMarker>(kBattleParts, "TargetMarker", "TargetMarker", parent);
   targetMarker->Init();
   iconEffect = MakeWidget<IconEffect>(kBattleParts, "IconEffect", "IconEffectPrefab", MakeHolder("IconEffect", parent));
+  iconEffect->Get<Canvas>()->SetCamera(BattleCameraManager::Instance()->GetCamera(CameraParam::Type::ForegroundEffect));
 }
 
 void BattleUnit::InitEffectCanvas(Node& parent) {

@@ -62,6 +62,36 @@ TEST_F(HitResultsTest, DamageComesInSharesAndThenAsATotal) {
   WaitNumbers("");
 }
 
+TEST_F(HitResultsTest, KindsPlayOneAfterAnotherAndLeaveAllAsItWas) {
+  hero.hpBar->SetVisible(true);
+  foe.hpBar->SetVisible(false);
+  Queue(EffectKind::CommonHeal, hero, {NumEffect::Heal, 120});
+  Queue(EffectKind::CommonDebuff, foe, {}, {{MoveKind::Down, EventId::DBF_PatkDown, 3, {TextKind::PatkDown}}});
+  Queue(EffectKind::CommonHeal, hero, {NumEffect::Heal, 30});
+  player.AddHitDirection(
+      {EffectKind::CommonDebuff, {}, {{1, "不屈の守り", UnitType::Player, SkillParam::Owner::Main, hero.UniqueTag()}}});
+  const TaskHandle results = player.Start(player.HitDirectionStart(true));
+
+  WaitNumbers("150 ");
+  Wait(0.3);
+  Shot("results-heal");
+  EXPECT_TRUE(Shade(hero) == 1 && Shade(foe) == 0.5f);
+  EXPECT_EQ(root.FindDeep("CharaFrontEffect0")->ChildCount(), 1);
+  EXPECT_FALSE(foe.iconEffect->Find("TextTop/Text0"));
+
+  WaitFor("the label", [&] { return foe.iconEffect->Find("TextTop/Text0"); });
+  Wait(0.25);
+  Shot("results-debuff");
+  EXPECT_TRUE(Shade(hero) == 0.5f && Shade(foe) == 1);
+  EXPECT_TRUE(!hero.hpBar->IsShown() && foe.hpBar->IsShown());
+  EXPECT_TRUE(Sees("不屈の守り"));
+
+  WaitFor("the end", [&] { return results.IsDone(); });
+  Wait(0.1);
+  EXPECT_TRUE(Shade(hero) == 1 && Shade(foe) == 1);
+  EXPECT_TRUE(hero.hpBar->IsShown() && !foe.hpBar->IsShown());
+}
+
 TEST_F(HitResultsTest, WhatCantBeSeenNeverHoldsTheBattleUp) {
   Queue(EffectKind::TurnEndHp, hero, {NumEffect::Damage, 5});
   EXPECT_TRUE(player.Start(player.HitDirectionStart(false)).IsDone());

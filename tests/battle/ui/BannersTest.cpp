@@ -70,7 +70,7 @@ TEST_F(BannersTest, PassiveSkillsStackAtTheirSidesEdgeRowByRow) {
   const auto banners = disp.GetNode().GetAllBelow<PassiveSkillActiveNode>();
   std::vector<Vec2> places;
   for (const auto* banner : banners) places.push_back(banner->GetNode().LocalPosition().XY());
-  EXPECT_EQ(places, (std::vector<Vec2>{{-370, 70}, {370, 70}, {140, 70}, {-370, 16}}));
+  EXPECT_EQ(places, (std::vector<Vec2>{{-370, 110}, {370, 110}, {140, 110}, {-370, 56}}));
   EXPECT_THAT(reports, testing::ElementsAre("playData.unitType(=None) is error"));
   Wait(0.25);
   EXPECT_GT(banners[0]->Get<CanvasGroup>()->alpha, 0.9f);

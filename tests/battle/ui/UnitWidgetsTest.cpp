@@ -155,7 +155,7 @@ TEST_F(StatusIconTest, EveryStatusWithASignHasAPicture) {
 TEST_F(StatusIconTest, TheUnitsDialogExplainsATappedStatus) {
   for (EventId id : {EventId::BF_HpUp, EventId::BF_PatkUp, EventId::BF_PdefUp, EventId::BF_Avoid, EventId::DBF_AgiDown,
                      EventId::DBF_Poison, EventId::DBF_Silent})
-    Attach(id, 3);
+    Attach(id, id == EventId::BF_HpUp ? UnitEventParam::kStackNumInfinity : 3);
   Common::UI::UnitDetailModal& modal = *ModalManager::Instance()->UnitDetailModal();
   ModalManager::Instance()->Start(modal.Show(unit, nullptr));
   ASSERT_TRUE(Load([&] { return modal.IsShowedDetail(); }));
@@ -167,6 +167,7 @@ TEST_F(StatusIconTest, TheUnitsDialogExplainsATappedStatus) {
   Shot("status-balloon");
   EXPECT_TRUE(balloon.IsShow());
   EXPECT_EQ(TextAt(balloon, "Name"), unit->GetEvent(EventId::BF_HpUp)->name());
+  EXPECT_THAT(TextAt(balloon, "Description"), testing::HasSubstr("∞"));
   EXPECT_GE(PixelsOf(balloon.GetNode()).x, 0);
   Input::Tap(first);
   EXPECT_FALSE(balloon.IsShow());
