@@ -11,9 +11,12 @@ void AddFeatures(Server& server) {
   FEATURE(AddAccount);
   FEATURE(AddAssets);
   FEATURE(AddBattle);
+  FEATURE(AddCharaQuest);
+  FEATURE(AddDungeon);
   FEATURE(AddExchange);
   FEATURE(AddFirstFlow);
   FEATURE(AddFollow);
+  FEATURE(AddGuildQuest);
   FEATURE(AddHandover);
   FEATURE(AddHelp);
   FEATURE(AddHome);
@@ -24,9 +27,11 @@ void AddFeatures(Server& server) {
   FEATURE(AddPlayer);
   FEATURE(AddPresent);
   FEATURE(AddProfile);
+  FEATURE(AddQuestKinds);
   FEATURE(AddSortie);
   FEATURE(AddStarts);
   FEATURE(AddStory);
+  FEATURE(AddTower);
   FEATURE(AddStoryQuest);
   FEATURE(AddSupporters);
   FEATURE(AddUnit);

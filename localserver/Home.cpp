@@ -2,12 +2,13 @@
 #include "app/SubtutorialRecords.h"
 #include "engine/Resources.h"
 #include "home/HomeRecords.h"
+#include "localserver/QuestKinds.h"
 #include "localserver/Server.h"
 #include "net/Url.h"
 
 namespace LocalServer {
 
-static Answer GetHome(Call&) {
+static Answer GetHome(Call& call) {
   Home::HomeResponse home;
   home.t_clan_arr.resize(1);  // in no clan
   home.banner_arr = {
@@ -18,6 +19,10 @@ static Answer GetHome(Call&) {
   home.mission_count = 1;
   home.gacha_flg = true;
   home.campaign_data.m_campaign_icon_arr = {{5, 4}, {1, 5}};  // summoning, currencies
+  auto& icons = home.campaign_data.m_campaign_icon_arr;
+  if (HasGuildCampaign(call.state)) icons.push_back({RixDef::Campaign::POS_ID_QUEST_LANDING_GUILD, kMoreAttemptsIcon});
+  if (HasCharaCampaign(call.state)) icons.push_back({RixDef::Campaign::POS_ID_QUEST_LANDING_CHARA, kMoreAttemptsIcon});
+  home.quest_infinity_end_date = EndOfMonthText(call.state);
   home.special_mission_data_arr = {{0, "はじめの一歩", "パーティーを編成しよう", false}};
   return Answer::Of(home);
 }

@@ -5,6 +5,7 @@
 #include "localserver/Master.h"
 #include "localserver/Missions.h"
 #include "localserver/Players.h"
+#include "localserver/QuestKinds.h"
 #include "localserver/Server.h"
 
 namespace LocalServer {
@@ -37,6 +38,14 @@ constexpr int32_t kOpensDungeon = 100102;  // an episode
 
 KindRules RulesOf(const StageRow& stage) {
   switch (Kind(stage.quest_kind)) {
+    case Kind::Chara:
+      return CharaQuestRules();
+    case Kind::Guerrilla:
+      return GuildRules();
+    case Kind::Infinite:
+      return DungeonRules();
+    case Kind::Event:
+      return TowerRules();
     default:
       return {};
   }
@@ -155,7 +164,7 @@ Quest::TQuestStage RecordOf(Owner owner, const StageRow& stage) {
           .m_quest_stage_id = stage.id,
           .challenge_count = played.tries,
           .clear_count = played.clears,
-          .remaining_count = std::max(stage.clear_limit_count - ClearsToday(owner, episode.id), 0),
+          .remaining_count = ClearsLeft(owner, stage),
           .is_clear_mission1 = bool(played.missions & 1),
           .is_clear_mission2 = bool(played.missions & 2),
           .is_clear_mission3 = bool(played.missions & 4)};
@@ -178,7 +187,7 @@ bool IsReached(Owner owner, const Episode& episode) {
 
 void NeedPlayable(Owner owner, const StageRow& stage) {
   if (!LockOf(owner, stage).empty()) throw Answer::Refuse("このステージはまだ解放されていません");
-  if (stage.clear_limit_count > 0 && ClearsToday(owner, stage.m_quest_episode_id) >= stage.clear_limit_count) {
+  if (stage.clear_limit_count > 0 && ClearsLeft(owner, stage) == 0) {
     throw Answer::Refuse("本日の残り挑戦回数がありません");
   }
   if (const auto check = RulesOf(stage).check) check(owner, stage);
@@ -187,6 +196,15 @@ void NeedPlayable(Owner owner, const StageRow& stage) {
 int32_t ClearsToday(Owner owner, int32_t episodeOrChapterId) {
   const DailyClears count = Found(owner.account.kept.Get<Progress>().daily, episodeOrChapterId);
   return count.day == Today(owner.state) ? count.clears : 0;
+}
+
+int32_t DailyLimit(const State& state, const StageRow& stage) {
+  const auto more = RulesOf(stage).moreClears;
+  return stage.clear_limit_count + (more ? more(state, stage) : 0);
+}
+
+int32_t ClearsLeft(Owner owner, const StageRow& stage) {
+  return std::max(DailyLimit(owner.state, stage) - ClearsToday(owner, stage.m_quest_episode_id), 0);
 }
 
 void ResetClearsToday(Owner owner, int32_t episodeOrChapterId) {

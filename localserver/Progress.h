@@ -38,6 +38,9 @@ void NeedPlayable(Owner owner, const StageRow& stage);
 /// Clears since 05:00 in an episode or a chapter, by its id. An episode allows its stages' `clear_limit_count`.
 int32_t ClearsToday(Owner owner, int32_t episodeOrChapterId);
 void ResetClearsToday(Owner owner, int32_t episodeOrChapterId);
+/// For a stage with a limit: with what a campaign adds today.
+int32_t DailyLimit(const State& state, const StageRow& stage);
+int32_t ClearsLeft(Owner owner, const StageRow& stage);
 
 /// The stages of an episode as a stage list shows them: those that are reached, or all with locks on the others.
 enum class Listed { Reached, All };
@@ -70,6 +73,8 @@ struct KindRules {
   void (*check)(Owner, const StageRow&) = nullptr;
   /// After the clear is recorded.
   void (*onClear)(Owner, const StageRow&, bool isFirst, Changes&) = nullptr;
+  /// What a campaign adds to today's limit.
+  int32_t (*moreClears)(const State&, const StageRow&) = nullptr;
 };
 
 }  // namespace LocalServer

@@ -302,6 +302,9 @@ struct Server::Inside {
     if (answer.status != ResponseStatus::SUCCESS) {
       response.set_header(HttpManager::HTTP_HEADER_APP_STATUS, std::to_string(static_cast<int>(answer.status)));
     }
+    if (int(answer.status) == ResponseStatusExtension::Event::kErrorEventNotResetWasDayOver) {
+      response.set_header(HttpManager::HTTP_HEADER_UNUSE_ERRORMODAL, "True");  // the tower tells it itself
+    }
     if (!call.account) return;
     response.set_header(HttpManager::HTTP_HEADER_TOKEN, call.account->token);
     char mask[9];

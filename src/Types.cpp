@@ -36,6 +36,7 @@ void RegisterTypes() {
   RegisterMediaTypes();
   RegisterPartyTypes();
   RegisterPresentTypes();
+  RegisterQuestKindTypes();
   RegisterQuestTypes();
   RegisterShellTypes();
   RegisterSortieTypes();

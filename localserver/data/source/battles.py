@@ -24,7 +24,7 @@ STAGES = {
 1000 sorrow ……ごめんなさい。
 ''')]),
     10020102: dict(latecomers=[enemy_id(5), enemy_id(8)]),
-    30010201: dict(leader=TANUKI, escapes=True, personalities=[2, 1, 3]),
+    30020101: dict(leader=TANUKI, escapes=True, personalities=[2, 1, 3]),
     60010102: dict(leader=20000, buddy=6000),
     70010102: dict(circles=[(4, 3, 60), (5, 2, 40), (6, 2, 40)]),
     70010103: dict(leader=12000, buddy=1000, circles=[(4, 5, 100), (5, 5, 100), (6, 5, 100)]),

@@ -82,7 +82,7 @@ TEST_F(SampleStagesTest, OnlyWhatIsLentCanBeBorrowed) {
 }
 
 TEST_F(SampleStagesTest, EnemiesOfEveryPersonalityFightAndTheLeaderEscapes) {
-  Begin(30010201);
+  Begin(30020101);
   EXPECT_EQ(Units().GetUnit("e3")->personality, BattleNpcParam::Personality::Careful);
   EXPECT_TRUE(Finish().victoryFlg);
   EXPECT_TRUE(Units().GetUnit("e1")->IsEscaped());

@@ -1,0 +1,74 @@
+// The characters' quests. One is open while the player owns a unit of its character, in either class.
+#include "localserver/Clock.h"
+#include "localserver/Master.h"
+#include "localserver/QuestKinds.h"
+#include "localserver/Server.h"
+#include "quest/chara/CharaRecords.h"
+
+namespace LocalServer {
+namespace {
+
+constexpr int32_t kCampaignClears = 2;
+
+int64_t InFirstClass(int64_t mCharaId) { return mCharaId / 1000 * 1000; }
+
+bool IsCharaStage(const StageRow& stage) { return stage.quest_kind == RixDef::Quest::kKindChara; }
+
+bool Owns(Owner owner, int64_t mCharaId) {
+  return std::ranges::any_of(owner.account.units, [&](const Data::T_Unit& unit) {
+    return InFirstClass(Master<Data::M_unit>(owner.state).At(unit.m_unit_id).mCharaId) == mCharaId;
+  });
+}
+
+void NeedOwned(Owner owner, const StageRow& stage) {
+  if (!Owns(owner, stage.m_chara_id)) throw Answer::Refuse("このキャラクターはまだ仲間になっていません");
+}
+
+Answer GetQuests(Call& call) {
+  std::vector<Quest::Chara::QuestCharaData> quests;
+  for (const StageRow& stage : Master<StageRow>(call.state)) {
+    if (!IsCharaStage(stage)) continue;
+    if (quests.empty() || quests.back().m_chara_id != stage.m_chara_id) {
+      quests.push_back({stage.m_chara_id, Owns(call, stage.m_chara_id)});
+    }
+    quests.back().stage_state_data.push_back({IsReached(call, stage), IsCleared(*call.account, stage.id)});
+  }
+  return Answer::Of(quests);
+}
+
+Answer GetStages(Call& call) {
+  const int64_t mCharaId = InFirstClass(call.Need<Quest::Stage::RequestQuestCharaData>().mCharaId);
+  const auto& stages = Master<StageRow>(call.state);
+  const auto first = std::ranges::find_if(
+      stages, [&](const StageRow& stage) { return IsCharaStage(stage) && stage.m_chara_id == mCharaId; });
+  if (first == stages.end()) return Answer::Http(400);
+  NeedOwned(call, *first);
+
+  Quest::Stage::QuestCharaStageData quest{.m_chara_id = mCharaId,
+                                          .remaining_count = ClearsLeft(call, *first),
+                                          .remaining_count_max = DailyLimit(call.state, *first),
+                                          .stage_list = ListStages(call, first->m_quest_episode_id, Listed::All)};
+  quest.progress = int32_t(std::ranges::count_if(quest.stage_list, &Quest::Stage::Stage::IsOpen));
+  if (HasCharaCampaign(call.state)) {
+    quest.quest_chara_campaign_data_arr = {
+        {{RixDef::Quest::kCampaignTypeCountUp, kCampaignClears}, EndOfDayText(call.state)}};
+  }
+  return Answer::Of(quest);
+}
+
+}  // namespace
+
+bool HasCharaCampaign(const State& state) { return StartOf(Today(state)).DayOfWeek() == 0; }
+
+KindRules CharaQuestRules() {
+  return {.check = NeedOwned, .moreClears = [](const State& state, const StageRow&) {
+            return HasCharaCampaign(state) ? kCampaignClears : 0;
+          }};
+}
+
+void AddCharaQuest(Server& server) {
+  server.Add("charaQuest/get", Access::Player, GetQuests);
+  server.Add("charaQuest/get_detail", Access::Player, GetStages);
+}
+
+}  // namespace LocalServer

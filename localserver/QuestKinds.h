@@ -1,0 +1,32 @@
+#pragma once
+// What the quests beside the story tell the rest of the server.
+#include "core/records/ExchangeRecords.h"
+#include "localserver/Progress.h"
+
+namespace LocalServer {
+
+KindRules GuildRules();
+KindRules DungeonRules();
+KindRules TowerRules();
+KindRules CharaQuestRules();
+
+/// The one event that is running.
+Data::M_event TowerEvent();
+
+/// The picture of the mark "more attempts".
+inline constexpr int32_t kMoreAttemptsIcon = 6;
+/// A quest of the guild, or those of the characters, allow more clears today.
+bool HasGuildCampaign(const State& state);
+bool HasCharaCampaign(const State& state);
+
+/// Ends the request with HTTP 400 for an episode of another kind.
+const Data::M_quest_episode& NeedEpisode(const State& state, int32_t id, Quest::QuestMapKind kind);
+/// In the table's order.
+std::vector<Data::M_quest_episode> EpisodesOf(const State& state, int32_t chapterId);
+const StageRow& FirstStageOf(const State& state, int32_t episodeId);
+
+/// The last minute of the game's day, and of its month, as the screens show them.
+std::string EndOfDayText(const State& state);
+std::string EndOfMonthText(const State& state);
+
+}  // namespace LocalServer

@@ -1,0 +1,25 @@
+#pragma once
+// Steps that the screens of the guild, the dungeon, the tower and the characters' quests have in common.
+#include "core/definitions/RixDef.h"
+
+namespace Tessmoor::Rix::Quest {
+
+/// In place of all open screens.
+void GoTo(const std::string& scene);
+/// Over the present screen.
+void PushScene(const std::string& scene);
+void PopScene();
+
+Task<> PlayMusic(RixDef::Bgm::BgmList music);
+Task<> ShowBackground(int imageId);
+
+/// An active copy of the template, last below `parent`.
+template <class T>
+T& AddCopy(const T& original, Node& parent) {
+  Node& copy = Node::Instantiate(original.GetNode(), &parent);
+  copy.SetActive(true);
+  return *copy.Get<T>();
+}
+void DestroyChildren(Node& parent);
+
+}  // namespace Tessmoor::Rix::Quest

@@ -1,0 +1,52 @@
+#include "quest/chara/QuestCharaManager.h"
+
+#include "assets/BgDefine.h"
+#include "header/CommonHeaderManager.h"
+#include "quest/KindScreens.h"
+#include "quest/chara/QuestCharaDataManager.h"
+#include "quest/chara/UnitListObject.h"
+
+namespace Tessmoor::Rix::Quest::Chara {
+
+QuestCharaManager::QuestCharaManager() = default;
+
+void QuestCharaManager::Init() {
+  SceneBaseManager::Init();
+  unitListObject->Init();
+}
+
+void QuestCharaManager::ShowHeader() {
+  CommonHeaderManager& header = *CommonHeaderManager::Instance();
+  header.SetBackBtnEvent([] { GoTo("Home"); });
+  header.ShowButtonHeader();
+  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(RixDef::Common::HeaderTitle::QuestCharaTop)));
+}
+
+Task<> QuestCharaManager::Setup() {
+  Need(co_await QuestCharaDataManager::Instance()->Setup());
+  ShowHeader();
+  co_await ShowBackground(BgDefine::QuestChara);
+  Start(unitListObject->Build());
+  co_await PlayMusic(RixDef::Bgm::BgmList::Generic04);
+  Show();
+  co_await LoadingManager::Instance()->HideAsync();
+}
+
+Task<> QuestCharaManager::OnReturn() {
+  ShowHeader();
+  Start(ShowBackground(BgDefine::QuestChara));
+  Show();
+  co_await LoadingManager::Instance()->HideAsync();
+}
+
+void QuestCharaManager::Show() {
+  m_MainCamera->SetEnabled(true);
+  unitListObject->Show();
+}
+
+void QuestCharaManager::Hide() {
+  m_MainCamera->SetEnabled(false);
+  unitListObject->Hide();
+}
+
+}  // namespace Tessmoor::Rix::Quest::Chara

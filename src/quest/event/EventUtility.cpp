@@ -1,0 +1,25 @@
+#include "quest/event/EventUtility.h"
+
+#include "app/TransitionSceneManager.h"
+#include "storage/SaveDataManager.h"
+
+namespace Tessmoor::Rix::Quest::Tower {
+
+static constexpr auto& kKey = SaveKeys::KEY_TMP_QUEST_EVENT_ID;
+static constexpr int kKeptSeconds = 15768000;  // as long as a battle's result
+
+void EventUtility::TransitionEventScene(EventType eventType, int32_t mEventId) {
+  SaveDataManager::Instance()->TmpSave(kKey, mEventId);
+  if (eventType != EventType::Tower) return;
+  SaveDataManager::Instance()->BinaryCacheSave(kKey, mEventId, kKeptSeconds);
+  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+  scenes.Start(scenes.PushTransition(TransitionScene::Create("EventTower", LoadMode::Single)));
+}
+
+int32_t EventUtility::GetMEventId() {
+  SaveDataManager& store = *SaveDataManager::Instance();
+  if (!store.IsTmpSave(kKey)) store.TmpSave(kKey, store.BinaryCacheLoad<int32_t>(kKey));
+  return store.TmpLoad<int32_t>(kKey, false);
+}
+
+}  // namespace Tessmoor::Rix::Quest::Tower

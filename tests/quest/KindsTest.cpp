@@ -1,0 +1,275 @@
+// The screens of the guild, the tower, the dungeon and the characters' quests.
+#include "Game.h"
+#include "core/player/DataManager.h"
+#include "localserver/Players.h"
+#include "localserver/Server.h"
+#include "net/Liberation.h"
+#include "ui/ButtonExtension.h"
+
+namespace Tessmoor::Rix {
+namespace {
+
+using RixDef::Item::kEventEventRecovery;
+using RixDef::Item::kGuerrillaQuestOpenID;
+
+struct KindsTest : GameTest {
+  static int Owned(int itemId) { return DataManager::Instance()->GetItem(itemId)->Num(); }
+  void ChangePlayer(const std::function<void(LocalServer::PlayerAccount&)>& change) {
+    server.Change([&](LocalServer::State& state) {
+      for (auto& [uuid, account] : state.accounts) change(account);
+    });
+  }
+  void SkipStory() {
+    WaitScene("PlayStory");
+    Tap("SkipBtn");
+    TapText("OK");
+  }
+  void EnterTower(const char* point) {
+    Start(point, "QuestGuild");
+    Tap("EventQuestNode/Image");
+    WaitScene("EventTower");
+  }
+  void AskForReset() {
+    Tap("ResetChallengeCountBtn");
+    TapText("はい");
+  }
+};
+
+// --- the guild ---
+
+TEST_F(KindsTest, TheGuildWelcomesOnceAndListsTheQuestsOfTheDay) {
+  Start("new");
+  Open("QuestGuild");
+  SkipStory();
+  WaitScene("QuestGuild");
+  EXPECT_EQ(Texts("RemainCount/Count"), "3回|5回|3回|");
+  EXPECT_TRUE(Sees("5月1日 4:59まで", "EventQuestNode"));
+  EXPECT_TRUE(Sees("4月16日 4:59までイベント開催", "GuildQuestNode[1]"));
+  EXPECT_EQ(At("EventList/Viewport/Content").ChildCount(), 4);
+
+  SetClock("2026-04-16 05:00:00");
+  Open("QuestGuild");
+  EXPECT_EQ(Texts("RemainCount/Count"), "3回|3回|");
+  EXPECT_EQ(At("EventList/Viewport/Content").ChildCount(), 3);
+  Back();
+  WaitScene("Home");
+}
+
+TEST_F(KindsTest, AUsedUpGuildQuestOpensForATicket) {
+  Start("spent", "QuestGuild");
+  const int tickets = Owned(kGuerrillaQuestOpenID);
+  Refuse("questGuild/release");
+  Tap("GuildQuestNode/Image");
+  WaitText("マナクエスト\nの本日の残り挑戦回数をリセットしますか？");
+  TapText("はい");
+  AnswerError();
+  Settle();
+  EXPECT_FALSE(Sees("更新されました"));
+
+  Tap("GuildQuestNode/Image");
+  TapText("はい");
+  WaitText("マナクエスト\nの本日の残り挑戦回数が更新されました");
+  EXPECT_EQ(Owned(kGuerrillaQuestOpenID), tickets - 1);
+  TapText("OK");
+  WaitScene("QuestStage");
+  Back();
+  WaitScene("QuestGuild");
+  EXPECT_EQ(TextAt("GuildQuestNode//Count"), "3回");
+}
+
+TEST_F(KindsTest, TheScheduleShowsOneDayAtATime) {
+  Start("veteran", "QuestGuild");
+  Push("QuestGuildSchedule");
+  EXPECT_EQ(Texts("TabContents"), "05:00~04:59|05:00~04:59|12:00~22:59|");
+  EXPECT_EQ(TextAt("DailyTabSunday"), "4/19(日)");
+  TapText("4/16(木)");
+  EXPECT_EQ(Texts("TabContents"), "05:00~04:59|05:00~04:59|");
+  Back();
+  WaitScene("QuestGuild");
+}
+
+TEST_F(KindsTest, AScreenWithoutItsAnswerIsLeft) {
+  Start("veteran");
+  const std::pair<const char*, const char*> screens[] = {{"QuestGuild", "questGuild/get_list"},
+                                                         {"QuestGuildSchedule", "questGuild/get_schedule"},
+                                                         {"QuestInfinity", "questInfinity/getTopData"},
+                                                         {"QuestInfinityReward", "questInfinity/getRewardList"},
+                                                         {"QuestChara", "charaQuest/get"}};
+  for (const auto& [scene, path] : screens) {
+    Refuse(path);
+    Open(scene);
+    AnswerError();
+    WaitScene("Home");
+  }
+}
+
+// --- the tower ---
+
+TEST_F(KindsTest, TheTowerExplainsItselfAtTheFirstVisitOnly) {
+  Start("new");
+  Open("QuestGuild");
+  SkipStory();
+  for (const bool isFirst : {true, false}) {
+    Tap("EventQuestNode/Image");
+    WaitScene("EventTower");
+    EXPECT_EQ(IsSeen("SubtutorialObject/CloseButton"), isFirst);
+    if (isFirst) Tap("SubtutorialObject/CloseButton");
+    EXPECT_EQ(Texts("EpisodeList"), "第1話|一階・提灯の間|");
+    Tap("RewardListBtn");
+    WaitText("神煌石×50");
+    Wait(0.3);
+    Back();
+    WaitGone("RewardPanel");
+    Back();
+    WaitScene("QuestGuild");
+  }
+}
+
+TEST_F(KindsTest, TheTowersChallengesAreResetForItsItem) {
+  EnterTower("spent");
+  const int items = Owned(kEventEventRecovery);
+  EXPECT_EQ(TextAt("ChallengeCountText"), "0/5");
+  TryTap("EpisodeList//EpisodeNode/Content");
+  Tap("ResetChallengeCountBtn");
+  TapText("いいえ");
+  Refuse("event/recover_challnage_count");
+  AskForReset();
+  AnswerError();
+  AskForReset();
+  WaitText("クエスト挑戦回数をリセットしました");
+  TapText("閉じる");
+  EXPECT_EQ(TextAt("ChallengeCountText"), "5/5");
+  EXPECT_EQ(Owned(kEventEventRecovery), items - 1);
+  EXPECT_FALSE(At("ResetChallengeCountBtn").Get<ButtonExtension>()->IsInteractable());
+  EXPECT_EQ(At("EpisodeList/Viewport/Content").ChildCount(), 2);
+  Tap("EpisodeList//EpisodeNode[1]/Content");
+  WaitScene("QuestStage");
+  Back();
+  WaitScene("EventTower");
+  EXPECT_EQ(TextAt("ChallengeCountText"), "5/5");
+}
+
+TEST_F(KindsTest, AResetAfterTheDayHasTurnedCostsNothing) {
+  EnterTower("spent");
+  const int items = Owned(kEventEventRecovery);
+  SetClock("2026-04-16 05:00:00");
+  AskForReset();
+  WaitText("日付が変わったため");
+  AnswerError();
+  WaitText("5/5");
+  EXPECT_EQ(Owned(kEventEventRecovery), items);
+}
+
+TEST_F(KindsTest, ATowerWithoutItsDataLeadsBackToTheGuild) {
+  Start("veteran");
+  Open("EventTower");  // no event was entered
+  WaitScene("QuestGuild");
+  Refuse("event/get_tower_event_data");
+  Tap("EventQuestNode/Image");
+  AnswerError();
+  Back();
+  WaitScene("QuestGuild");
+
+  Tap("EventQuestNode/Image");
+  Tap("EpisodeList//EpisodeNode/Content");
+  WaitScene("QuestStage");
+  Refuse("event/get_tower_event_data");
+  Back();
+  AnswerError();
+  Tap("RewardListBtn");
+  WaitText("神煌石×50");
+}
+
+// --- the dungeon ---
+
+TEST_F(KindsTest, TheDungeonsOpeningPlaysUntilItHasBeenSeen) {
+  Start("new");
+  ChangePlayer([](auto& account) { LocalServer::Open(account, Data::LiberationType::QuestInfinite); });
+  Refuse("story/get_data");
+  Open("QuestInfinity");
+  AnswerError();
+  WaitText("第1層");
+  Settle();
+  EXPECT_FALSE(Data::Liberation::IsDone(Data::LiberationType::QuestInfiniteStory));
+
+  Open("QuestInfinity");
+  SkipStory();
+  WaitScene("QuestInfinity");
+  EXPECT_TRUE(Data::Liberation::IsDone(Data::LiberationType::QuestInfiniteStory));
+  EXPECT_FALSE(Sees("第2層"));
+  Back();
+  WaitScene("Home");
+}
+
+TEST_F(KindsTest, TheDungeonsRewardsShowWhatIsEarned) {
+  Start("spent", "QuestInfinity");
+  Tap("RewardBtn");
+  WaitScene("QuestInfinityReward");
+  EXPECT_EQ(Texts("RewardNode/NameText"), "マナ×3000|スキップチケット|無償神煌石×50|");
+  EXPECT_TRUE(At("RewardNode/ClearIcon").Get<Image>()->IsEnabled());
+  Tap("FloorTab[1]");
+  EXPECT_EQ(Texts("RewardNode/NameText"), "マナ×6000|スキップチケット×2|無償神煌石×100|");
+  EXPECT_FALSE(At("RewardNode/ClearIcon").Get<Image>()->IsEnabled());
+  EXPECT_TRUE(At("RewardNode/Item/ItemImage").Get<Image>()->IsEnabled());
+  Back();
+  WaitScene("QuestInfinity");
+}
+
+// --- the characters ---
+
+TEST_F(KindsTest, AUnitShowsItsCharactersProgressInEitherClass) {
+  Start("spent");
+  ChangePlayer([](auto& account) { account.units.at(0).m_unit_id += 5000; });
+  Restart("QuestChara");
+  Wait(0.5);
+  const auto lit = [](const char* unit) {
+    return std::ranges::count_if(At(unit).Find("QuestCharaProgress")->Children(),
+                                 [](Node* pip) { return pip->Find("On")->IsActive(); });
+  };
+  EXPECT_EQ(lit("Scroll View/Viewport/Content/*[0]"), 2);
+  EXPECT_EQ(lit("Scroll View/Viewport/Content/*[1]"), 0);
+  Tap("UnitSortOrderBtn");
+  EXPECT_EQ(lit("Scroll View/Viewport/Content/*[0]"), 0);
+  Tap("UnitSortOrderBtn");
+  Tap("Scroll View/Viewport/Content/*[0]");
+  WaitScene("QuestStage");
+  Back();
+  WaitScene("QuestChara");
+  EXPECT_TRUE(Sees("キャラクタークエスト"));
+}
+
+TEST_F(KindsTest, TheListOfCharactersStaysWhereItWasLeft) {
+  Start("veteran");
+  ChangePlayer([](auto& account) {
+    for (int i = 0; i < 40; ++i) {
+      account.units.push_back({.id = Fill("more{0}", i), .m_unit_id = account.units[1].m_unit_id});
+    }
+  });
+  Restart("QuestChara");
+  Wait(1);
+  Tap("Scroll View/Viewport/Content/*[49]");
+  WaitScene("QuestStage");
+  Back();
+  WaitScene("QuestChara");
+  EXPECT_TRUE(IsSeen("Scroll View/Viewport/Content/*[49]"));
+  EXPECT_FALSE(IsSeen("Scroll View/Viewport/Content/*[0]"));
+}
+
+// --- at random ---
+
+struct KindsMonkey : GameTest, testing::WithParamInterface<std::tuple<const char*, bool>> {};
+
+TEST_P(KindsMonkey, FindsNothing) {
+  const auto [scene, failing] = GetParam();
+  Start("spent", "QuestGuild");
+  Tap("EventQuestNode/Image");  // so that the tower has its event
+  WaitScene("EventTower");
+  Open(scene);
+  Monkey({.steps = 60, .failing = failing});
+}
+INSTANTIATE_TEST_SUITE_P(Screens, KindsMonkey,
+                         testing::Combine(testing::Values("QuestGuild", "EventTower", "QuestInfinity", "QuestChara"),
+                                          testing::Bool()));
+
+}  // namespace
+}  // namespace Tessmoor::Rix
