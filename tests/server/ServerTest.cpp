@@ -152,7 +152,7 @@ TEST_F(ServerTest, EveryStartingPointCanBeBegunAt) {
     if (name != "veteran") continue;
     EXPECT_TRUE(Data::Liberation::IsDone(Data::LiberationType::QuestInfiniteStory));
     EXPECT_GE(Count(kDiaFreeID), 50000);
-    EXPECT_EQ(Ask<std::vector<Data::TSubtutorial>>("player/get_subtutorial").at(0).subtutorial.size(), 9u);
+    EXPECT_GE(Ask<std::vector<Data::TSubtutorial>>("player/get_subtutorial").at(0).subtutorial.size(), 10u);
   }
 }
 

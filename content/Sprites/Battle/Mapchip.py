@@ -2,7 +2,7 @@
 from kit.draw import *
 
 atlas = Atlas("Mapchip")
-W, H = 112, 108
+W, H = 112, 124
 
 
 def cell(inset, corner, fill, line, width):
@@ -20,8 +20,8 @@ def cell(inset, corner, fill, line, width):
 
 
 atlas.add("back", (W, H), cell(2, 4, 1, 0, 0))
-atlas.add("plain", (W, H), cell(2, 4, 0.09, 0.5, 2))
-atlas.add("filled", (W, H), cell(2.5, 4, 0.62, 1, 4))
-atlas.add("mini_line", (W, H), cell(9, 6, 0.14, 0.85, 4))
-atlas.add("mini_square", (W, H), cell(6, 6, 0.46, 1, 5))
+atlas.add("plain", (W, H), cell(2, 4, 0.07, 0.62, 2))
+atlas.add("filled", (W, H), cell(3.5, 5, 0.64, 1, 4))
+atlas.add("mini_line", (W, H), cell(9, 6, 0.22, 0.9, 4))
+atlas.add("mini_square", (W, H), cell(6, 6, 0.55, 1, 5))
 DRAWINGS = [atlas]

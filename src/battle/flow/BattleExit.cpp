@@ -12,6 +12,7 @@ using RixDef::Battle::BattleType;
 void WaitCommand::StartDerived(Work&) {
   SetNextRoutine(ERoutine::Process);
   ChangeUIState(UIState::Wait);
+  TheField().ResetMapchip(false);
 }
 
 struct WaitCommand::Process : RoutineBase {

@@ -84,7 +84,7 @@ struct DefeatEffect::DefeatDirect : RoutineBase {
   /// The unit's last words. A touch cuts them short.
   Task<> playDyingMessage(BattleUnit& fallen) {
     for (const BattleUnit* unit : AllUnits()) UnitEffect::Alpha(FigureOf(*unit), unit == &fallen ? 1 : 0, 0.1f);
-    FigureOf(fallen)->SetMotion("dead", true);
+    FigureOf(fallen)->SetMotion("dead", false);
     UnitEffect::Instance()->DefeatLoop(ObjectOf(fallen));
     SoundManager& sound = *SoundManager::Instance();
     StartCoroutine(sound.PlayVoice(fallen.mCharaId, RixDef::Voice::VoiceList::Defeat1, false));

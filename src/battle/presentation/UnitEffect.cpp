@@ -89,7 +89,8 @@ void UnitEffect::DefeatLoop(const Node* unitObject) {
 // --- leaving the field ---
 
 Task<> UnitEffect::Defeat(Ref<Node> unitObject, Ref<Figure> sa) {
-  SetMotion(sa.Get(), "dead", false);
+  // One who has fallen for his last words stays down.
+  if (sa && sa->MotionName() != "dead") SetMotion(sa.Get(), "dead", false);
   co_await Seconds(0.5);
   Fade(sa.Get(), 0, 0.12f).SetEase(Ease::InExpo).SetDelay(0.2);
   const ScopedEffect effect(Show(UnitEffectId::DefeatEffect, PositionOf(unitObject) + kRaise));

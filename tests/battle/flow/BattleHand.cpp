@@ -2,6 +2,7 @@
 
 #include "app/TransitionSceneManager.h"
 #include "base/Text.h"
+#include "battle/events/StatusDebuffs.h"
 #include "battle/flow/Managers.h"
 #include "battle/flow/SelectPosCommand.h"
 #include "battle/flow/SelectTarget.h"
@@ -43,6 +44,16 @@ void BattleHand::AddWords(Game& game) {
   add("approach", "moves the acting unit towards the enemy", [](BattleHand hand, V) { hand.Approach(); });
   add("touch enemy", "taps the cell of the first living enemy",
       [](BattleHand hand, V) { hand.TapCell(PosOf(*TheUnits().GetAliveUnits(UnitType::Enemy).at(0))); });
+  add("poison", "the acting unit falls at its turn's end; the others get ailments", [](BattleHand hand, V) {
+    const EventId ailments[] = {EventId::DBF_Sleep, EventId::DBF_Silent, EventId::DBF_Stone, EventId::DBF_Stun};
+    size_t next = 0;
+    for (BattleUnit* unit : TheUnits().GetAllyMemberAliveUnits(Active())) {
+      Attach(*unit, ailments[next++ % std::size(ailments)], AilmentBase::Param::Create(1, true));
+    }
+    Attach(Active(), EventId::DBF_Poison, DBF_Poison::Param::Create(3, true));
+    Active().SetCurrentHp(1);
+    hand.Charge();
+  });
   add("bring enemy", "puts one before the acting unit, and makes all its skills ready", [](BattleHand hand, V) {
     BringEnemy();
     hand.Charge();
@@ -50,12 +61,16 @@ void BattleHand::AddWords(Game& game) {
 }
 
 void BattleHand::Enter(int32_t stage, bool isAuto) {
-  using RixDef::Battle::AutoPlayKind;
-  game.server.Change(LocalServer::OpenAllStages);
-  SaveDataManager& store = *SaveDataManager::Instance();
   auto request = RequestGetBattleInitData::Make();
   request.stage_id = stage;
   request.main_party_no = 1;
+  Enter(request, isAuto);
+}
+
+void BattleHand::Enter(const RequestGetBattleInitData& request, bool isAuto) {
+  using RixDef::Battle::AutoPlayKind;
+  game.server.Change(LocalServer::OpenAllStages);
+  SaveDataManager& store = *SaveDataManager::Instance();
   store.BinaryCacheSave(SaveKeys::KEY_BATTLE_PREPARE_DATA, request, 36000);
   store.BinarySave(SaveKeys::KEY_BINARY_BATTLE_AUTO, int32_t(isAuto ? AutoPlayKind::On : AutoPlayKind::Off));
   Enter();
@@ -153,6 +168,11 @@ BattleUnit& BattleHand::BringEnemy() {
   BattleUnit& enemy = *TheUnits().GetAliveUnits(UnitType::Enemy).at(0);
   Put(enemy, PosOf(Active()) - Vec2{1, 0});
   return enemy;
+}
+
+void BattleHand::Attach(BattleUnit& unit, EventId id, EventParam param) {
+  ReserveEventData data{.id = id, .eventParam = std::move(param)};
+  unit.AttachEventForce(std::make_shared<ReserveEventData>(std::move(data)), nullptr, 100);
 }
 
 void BattleHand::Charge() {

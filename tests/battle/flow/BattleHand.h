@@ -1,6 +1,8 @@
 #pragma once
 #include "Game.h"
+#include "battle/events/ReserveEventData.h"
 #include "battle/flow/BattleStateParam.h"
+#include "battle/model/BattleRequest.h"
 #include "battle/model/BattleTypes.h"
 #include "core/definitions/RixDefSkill.h"
 
@@ -15,6 +17,7 @@ class BattleHand {
 
   /// With the first party, as from the sortie screen. Waits for nothing.
   void Enter(int32_t stage, bool isAuto = false);
+  void Enter(const RequestGetBattleInitData& request, bool isAuto);
   /// Without a request: an interrupted battle goes on.
   void Enter();
 
@@ -46,6 +49,7 @@ class BattleHand {
   static void Put(BattleUnit& unit, Vec2 pos);
   /// Puts the first living enemy before the acting unit.
   static BattleUnit& BringEnemy();
+  static void Attach(BattleUnit& unit, EventId id, EventParam param);
   /// All of the acting unit's skills are ready, and its turn begins anew.
   void Charge();
 

@@ -6,6 +6,8 @@
 #include "battle/presentation/BattleCameraManager.h"
 #include "battle/ui/TargetMarker.h"
 #include "engine/figure/Figure.h"
+#include "localserver/Players.h"
+#include "localserver/Server.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -32,9 +34,15 @@ class PlayerTurnTest : public FlowTest {
   }
   static UIState Shown() { return BattleUIStateManager::Instance()->nowState(); }
   static bool IsDirection() { return Direction::BattleDirectManager::Instance()->IsPlayDirection(); }
-  static void Attach(BattleUnit& unit, EventId id, EventParam param) {
-    unit.AttachEventForce(std::make_shared<ReserveEventData>(ReserveEventData{.id = id, .eventParam = param}), nullptr,
-                          100);
+  /// Up to the turn of the party's first unit, which is this one, with all its skills ready.
+  void BeginAs(int64_t mUnitId) {
+    server.Change(
+        [&](LocalServer::State& state) { LocalServer::AllPlayers(state).front()->units.at(0).m_unit_id = mUnitId; });
+    Begin();
+    Harden();
+    while (&Active() != TheUnits().GetPlayerUnits().front()) Pass();
+    BringEnemy();
+    Charge();
   }
   /// Nobody falls, so that the battle goes on.
   static void Harden() {
@@ -161,6 +169,58 @@ TEST_F(PlayerTurnTest, AnAttackIsEstimatedCancelledAndThenMade) {
   TapCell(PosOf(enemy));  // aimed at already: that decides
   WaitState(EState::Fighting);
   EXPECT_GE(enemy.Hp() - enemy.CurrentHp(), estimate) << "the estimate is the least that it does";
+}
+
+TEST_F(PlayerTurnTest, AFreeAreaFollowsTheFingerAndNeedsSomebodyInIt) {
+  BeginAs(170003);
+  Choose(Kind::ActiveSpecial2);
+  const Cells first = Marked(Above::AttackImpact);
+  const Vec2 far = std::ranges::max(Marked(Above::AttackRange), {}, [](Vec2 cell) { return cell.x - cell.y; });
+  for (BattleUnit* enemy : TheUnits().GetAliveUnits(UnitType::Enemy)) Put(*enemy, {0, 4});
+  TapCell(far);
+  Step(5);
+  EXPECT_NE(Marked(Above::AttackImpact), first);
+  EXPECT_FALSE(TheUI().decideWindow().GetInteractableDecideBtn());
+  TapCell(far);
+  Wait(0.3);
+  EXPECT_EQ(State(), EState::SelectTarget);
+}
+
+TEST_F(PlayerTurnTest, ATerrainSkillMarksItsCellAndWithoutAFreeOneIsCancelled) {
+  BeginAs(110003);
+  const BattleUnit& user = Active();
+  const Cells free = CellsWith([](const Mapchip& chip) { return chip.Effect().kind() == MapchipEffect::Kind::None; });
+  for (Vec2 cell : free) TheField().AddMapEffect(cell, {int32_t(MapchipEffect::Kind::DefUp), 10, false});
+  Tap(Button(Kind::ActiveSpecial2));
+  WaitState(EState::SelectTarget);
+  WaitTurn();
+  EXPECT_EQ(&Active(), &user);
+  EXPECT_EQ(user.GetSkillRecastRemain(Kind::ActiveSpecial2), 0);
+
+  for (Vec2 cell : free) TheField().RemoveMapEffect(cell);
+  const int marks = At("MapBackEffect0").ChildCount();
+  const Vec2 cell = TheField().GetPopPos(PosOf(user));
+  Choose(Kind::ActiveSpecial2);
+  TapCell(cell);
+  Step(5);
+  EXPECT_NEAR(At("MapTargetMarker").GetBelow<TargetMarker>()->GetNode().WorldPosition().x,
+              TheField().GetMapchipPos(cell).x, 1);
+  TapCell(cell);
+  WaitState(EState::Fighting);
+  WaitTurn();
+  EXPECT_NE(TheField().GetMapEffect(cell)->kind(), MapchipEffect::Kind::None);
+  EXPECT_EQ(At("MapBackEffect0").ChildCount(), marks + 1);
+}
+
+TEST_F(PlayerTurnTest, APushedUnitIsSeenOnItsNewCell) {
+  BeginAs(170003);
+  BattleUnit& enemy = BringEnemy();
+  const Vec2 before = PosOf(enemy);
+  Choose(Kind::ActiveSpecial1);
+  Tap("DecideBtn");
+  WaitState(EState::UnitAppear);
+  EXPECT_NE(PosOf(enemy), before);
+  EXPECT_LT((ObjectOf(enemy)->WorldPosition() - TheField().GetMapchipPos(PosOf(enemy))).Length(), 1);
 }
 
 TEST_F(PlayerTurnTest, AKillPaysForTheAttack) {
@@ -291,8 +351,10 @@ TEST_F(PlayerTurnTest, ABattleIsWonByHand) {
     });
     Wait(0.3);
   }
+  TheUI().OnMenuWithdrawBtn();  // too late
   TapResult();
   WaitScene("BattleResult");
+  EXPECT_EQ(Count("battle/result"), 1);
 }
 
 }  // namespace

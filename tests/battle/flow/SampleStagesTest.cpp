@@ -1,5 +1,5 @@
 // The stages of the sample data that have something special, played by the computer.
-#include "app/TransitionSceneManager.h"
+#include "BattleHand.h"
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleRequest.h"
@@ -7,8 +7,6 @@
 #include "battle/skills/SkillBase.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
-#include "localserver/Sortie.h"
-#include "storage/SaveDataManager.h"
 #include "tests/Game.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -18,16 +16,11 @@ class SampleStagesTest : public GameTest {
  protected:
   SampleStagesTest() {
     Start();
-    server.Change(LocalServer::OpenAllStages);
     request.main_party_no = 1;
   }
   void Enter(int32_t stage) {
     request.stage_id = stage;
-    SaveDataManager& store = *SaveDataManager::Instance();
-    store.BinaryCacheSave(SaveKeys::KEY_BATTLE_PREPARE_DATA, request, 36000);
-    store.BinarySave(SaveKeys::KEY_BINARY_BATTLE_AUTO, int32_t(1));
-    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-    scenes.Start(scenes.Transition(TransitionScene::Create("Battle")));
+    BattleHand(*this).Enter(request, true);
   }
   void Begin(int32_t stage) {
     Enter(stage);

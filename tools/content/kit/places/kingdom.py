@@ -665,37 +665,63 @@ def backdrop(place):
     return half + group(half, (WIDTH, 0), (-1, 1))
 
 
-def _ground_marks(place, w, h, light, dark, chance):
-    """Seen from straight above: paving in the town, tufts and pebbles outside."""
-    out = ""
-    if place in (glassforest, training, battlefield, snowfield):
-        for i in range(900):
-            x, y, r = w * chance.random(), h * chance.random(), 2 + 2.5 * chance.random()
-            if i % 3:
-                blades = f"M{x:.0f} {y:.0f}l-3 -7M{x:.0f} {y:.0f}v-10M{x:.0f} {y:.0f}l4 -7"
-                out += path(blades, stroke=shade(dark, -0.1) if i % 2 else shade(light, 0.25), width=1.3)
-            else:
-                out += ellipse(x + 1, y + 1.5, r, r, shade(dark, -0.3)) + ellipse(x, y, r, r, shade(light, 0.15))
-        return f'<g opacity=".42">{out}</g>'
+# The ground where the light falls, what grows on it, its blossoms, and whether it is paved. None of them is blue or red:
+# those are the colours of the cells.
+GROUNDS = {
+    road: ("#B49A70", "#5F9450", "#FFE9A0", True),
+    dyers: ("#BC9868", "#6A9448", "#F4B4D4", True),
+    belfry: ("#B8B090", "#6CA060", "#FFFFFF", True),
+    harbour: ("#C0A67C", "#5C9C78", "#FFF2C8", True),
+    glassforest: ("#74B8A4", "#4C9C8C", "#E8FCFF", False),
+    observatory: ("#B0987C", "#588C70", "#FFE08A", True),
+    training: ("#C8A468", "#7CA04C", "#FFF4D0", False),
+    stairs: ("#94AC9C", "#4C9478", "#D8F4FF", True),
+    festival: ("#C89C64", "#709848", "#FFC4C4", True),
+    battlefield: ("#84A858", "#5C8C44", "#FFF6D8", False),
+    snowfield: ("#D4E2EC", "#A4C0C8", "#FFFFFF", False),
+}
+
+
+def _paving(w, h, stone, chance):
+    out = rect(0, 0, w, h, fill=shade(stone, -0.2))
     for y in range(0, h, 17):
         x = -30 * chance.random()
         while x < w:
             long = 17 + 16 * chance.random()
-            out += rect(round(x), y, round(long) - 2, 15, 4, shade(light, 0.3 * chance.random() - 0.1))
+            out += rect(round(x), y, round(long) - 2, 15, 4, shade(stone, 0.2 * chance.random() - 0.1))
             x += long
-    return rect(0, 0, w, h, fill=dark, more='opacity=".3"') + f'<g opacity=".24">{out}</g>'
+    return out
+
+
+def _growth(x, y, size, green, blossom, chance):
+    """A patch of grass with tufts and a few flowers."""
+    out = circle(x, y, size, round_((green, 0, 0.95), (green, 0.6, 0.8), (green, 1, 0)))
+    for i in range(int(size / 3)):
+        a, b = (round(c + size * 0.75 * (chance.random() - chance.random())) for c in (x, y))
+        if i % 5 == 4:
+            out += circle(a, b, 2.4, blossom) + circle(a, b, 0.9, "#E8A830")
+        else:
+            blades = f"M{a} {b}l-3 -7M{a} {b}v-10M{a} {b}l4 -7"
+            out += path(blades, stroke=shade(green, 0.3 if i % 2 else -0.25), width=1.4)
+    return out
 
 
 def field(place, size=(1800, 800)):
-    """The ground on which a battle is fought, fading at its sides. It is greyed, so that the cells' colours stand out."""
-    light, dark = (mix(tone, "#5E6660", 0.38) for tone in place()[3])
+    """The ground of a battle from straight above: lit where the cells lie, in the place's own dusk around them."""
+    light, dark = place()[3]
+    ground, green, blossom, is_paved = GROUNDS[place]
     w, h = size
+    middle, cells = (w / 2, h * 0.35), (300, 225)  # half the largest map
     chance = random.Random(place.__name__)
-    out = _ground_marks(place, w, h, light, dark, chance)
-    for i in range(70):
-        x, y, r = w * chance.random(), h * chance.random(), 50 + 110 * chance.random()
-        tone = shade(dark, -0.2) if i % 2 else shade(light, 0.25)
-        out += circle(x, y, r, round_((tone, 0, 0.26), (tone, 1, 0)))
+    out = _paving(w, h, ground, chance) if is_paved else rect(0, 0, w, h, fill=ground)
+    for _ in range(170 if is_paved else 330):
+        x, y, large = w * chance.random(), h * chance.random(), 20 + 44 * chance.random()
+        is_under_cells = abs(x - middle[0]) < cells[0] and abs(y - middle[1]) < cells[1]
+        patch = _growth(x, y, large, green, blossom, chance)
+        out += f'<g opacity="{0.22 if is_paved else 0.45}">{patch}</g>' if is_under_cells else patch
+    dusk = mix(light, dark, 0.5)
+    falloff = round_((dusk, 0, 0.1), (dusk, 0.36, 0.22), (dusk, 1, 0.85), at=(middle[0], h * 0.42), radius=w * 0.45, own=False)
+    out += rect(0, 0, w, h, fill=falloff)
     soft = define(
         "<mask>"
         + rect(0, 0, w, h, fill=across(("#000000", 0), ("#FFFFFF", 0.1), ("#FFFFFF", 0.9), ("#000000", 1)))
@@ -703,4 +729,4 @@ def field(place, size=(1800, 800)):
         + rect(0, h * 0.88, w, h * 0.12, fill=down(("#000000", 0, 0), ("#000000", 1, 1)))
         + "</mask>"
     )
-    return f'<g mask="url(#{soft})">' + rect(0, 0, w, h, fill=down(light, mix(light, dark, 0.6))) + out + "</g>"
+    return f'<g mask="url(#{soft})">' + out + "</g>"
