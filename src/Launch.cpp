@@ -3,6 +3,8 @@
 #include "CommonObject.h"
 #include "Types.h"
 #include "engine/App.h"
+#include "engine/platform/Network.h"
+#include "net/ClientSettings.h"
 #include "net/HttpManager.h"
 #include "storage/NotificationManager.h"
 
@@ -10,6 +12,7 @@ namespace Tessmoor::Rix {
 
 bool Launch(App& app, const std::string& scene) {
   RegisterTypes();
+  Network::SetServer(ClientSettings::Get().hostUrl);
   app.GetWorld().Begin(scene);
   Common::CommonObject::Init();
   Input::Paused().Add([](bool paused) {

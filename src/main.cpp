@@ -30,6 +30,7 @@ void PrintHelp() {
 int main(int argc, char** argv) {
   App::Options options;
   options.window = true;
+  options.view.title = "ソルティナ";
   std::string script, scene = "Logo";
   Files::Folders folders = Files::Folders::OfUser("tessmoor-rix");
   const std::vector<std::string> arguments(argv + 1, argv + argc);
@@ -61,6 +62,7 @@ int main(int argc, char** argv) {
   }
   try {
     Files::SetFolders(folders);
+    Log::Open(folders.own + "/client.log");
     ClientSettings::Set(ClientSettings::Read("config/client.json"));
     App app(options);
     if (!Launch(app, scene)) return 1;

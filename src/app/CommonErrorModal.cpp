@@ -34,11 +34,8 @@ void CommonErrorModal::Init() {
   };
   add(m_ToTitleButton, ButtonType::btns_selector_eg_m, "タイトルへ", [this] { ErrorTransition("Title"); });
   add(m_RetryButton, ButtonType::btns_selector_blue_m, "リトライ", [this] { Retry(); });
-  add(m_StoreButton, ButtonType::btns_selector_eg_m, "ストアへ", [this] {
-    OpenStore();
-    ReleaseAll();
-    Hide();
-  });
+  // The dialog stays: the game below it can't go on until it is updated.
+  add(m_StoreButton, ButtonType::btns_selector_eg_m, "ストアへ", [this] { OpenStore(); });
   add(m_CloseButton, ButtonType::btns_selector_eg_m, "閉じる", [this] {
     ReleaseAll();
     Hide();
@@ -82,6 +79,7 @@ CommonErrorModal& CommonErrorModal::SetConnection(std::shared_ptr<Connection> co
 }
 
 CommonErrorModal& CommonErrorModal::ViewButton(int buttonPattern, const std::string& transitionTarget) {
+  buttonPattern &= 2 * Pattern::kButtonPatternTransition - 1;  // higher bits are no buttons
   if (buttonPattern == 0) buttonPattern = Pattern::kButtonPatternTitle;
   if (buttonPattern & Pattern::kButtonPatternTitle) TitleButtonSetActive(true);
   if (buttonPattern & Pattern::kButtonPatternRetry) RetryButtonSetActive(true);
@@ -171,10 +169,16 @@ void CommonErrorModal::Retry() {
 }
 
 Task<> CommonErrorModal::SendAgain(std::shared_ptr<Connection> con) {
-  // However the sending ends, its first caller goes on.
-  const Guard release([con] { con->SetWaitConnection(false); });
+  // However the sending ends, its first caller goes on, unless the dialog holds the request again.
+  bool isHeld = false;
+  const Guard release([&] {
+    if (!isHeld) con->SetWaitConnection(false);
+  });
   con->ResetRetryCnt();
   co_await Send(con);
+  // It never left, as when the login before it has failed: the retry button is for this request still.
+  isHeld = con->WaitConnection() && IsShow() && !IsLeaving();
+  if (isHeld) SetConnection(con);
 }
 
 Task<> CommonErrorModal::Send(std::shared_ptr<Connection> con) { return HttpManager::Instance()->WWW(std::move(con)); }

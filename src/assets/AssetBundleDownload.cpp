@@ -102,13 +102,17 @@ Task<> AssetBundleManager::CreateMovieFiles(bool onlyOpening) {
       const auto source = store.BinaryLoad<AssetBundleData>(file, kMovieFolder, false);
       if (store.ExistMovie(file) && (onlyOpening || !IsDownload(source, data))) continue;
 
+      if (IsDownload(LoadRecord(data.Name), data))
+        loadAssetBundleDic.erase(data.Name);  // or the loaded one would serve
       const BundlePtr bundle = co_await LoadFromCacheOrDownload(path);
       if (!bundle) continue;
       m_LoadedMovieAssetList.push_back(bundle);
       const auto movie = bundle->Take<std::shared_ptr<TextAsset>>(path);
       if (!movie) continue;
+      // After a failed download that is the old one, not the list's.
+      const auto stored = LoadRecord(data.Name);
       co_await store.MovieSaveAsync(file, std::move(movie->bytes));
-      co_await store.BinarySaveAsync(file, data, kMovieFolder, false, false);
+      if (stored) co_await store.BinarySaveAsync(file, *stored, kMovieFolder, false, false);
     }
   }
 }

@@ -3,6 +3,7 @@
 
 #include "app/CommonErrorModal.h"
 #include "assets/AssetName.h"
+#include "assets/QuietDownloads.h"
 #include "engine/Files.h"
 #include "engine/Http.h"
 #include "engine/Worker.h"
@@ -15,6 +16,10 @@ namespace Tessmoor::Rix {
 
 static constexpr int kMaxTries = 3;
 static constexpr double kTimeout = 60;  // seconds, times the number of the try
+
+static void TellFailure(const char* code) {
+  if (!QuietDownloads::IsOn()) CommonErrorModal::TellConnectionLost(code);
+}
 
 // --- the list ---
 
@@ -52,7 +57,7 @@ Task<> AssetBundleManager::DownloadList() {
     if (!m_IsListMissing) {
       co_await store.BinarySaveAsync(SaveKeys::KEY_BINARY_ASSET_VERSION_DATA, list, kSaveDirName);
     } else {
-      CommonErrorModal::TellConnectionLost("C:A100001");
+      TellFailure("C:A100001");
     }
   }
 
@@ -147,7 +152,7 @@ Task<bool> AssetBundleManager::SingleDownload(AssetBundleData data, std::functio
       break;
     }
   }
-  CommonErrorModal::TellConnectionLost("C:A100000");
+  TellFailure("C:A100000");
   co_return false;
 }
 

@@ -2,6 +2,7 @@
 
 #include <bit>
 
+#include "base/DecodeBudget.h"
 #include "base/Record.h"
 
 namespace Tessmoor::Rix::Detail {
@@ -141,7 +142,8 @@ thread_local std::string Writer::s_Spare;
 /// Every operation is false when the bytes are damaged or hold something else.
 class Reader {
  public:
-  explicit Reader(std::string_view bytes) : m_At(bytes.data()), m_End(bytes.data() + bytes.size()) {}
+  explicit Reader(std::string_view bytes)
+      : m_At(bytes.data()), m_End(bytes.data() + bytes.size()), m_Budget(bytes.size()) {}
 
   bool IsNil() const { return m_At < m_End && uint8_t(*m_At) == kNil; }
 
@@ -180,7 +182,7 @@ class Reader {
       case WireKind::List:
         return List(type, value);
       case WireKind::Maybe:
-        return SkipNil() || Value(*type.element, type.resize(value, 1));
+        return SkipNil() || (m_Budget.Take(1, type.element->size) && Value(*type.element, type.resize(value, 1)));
       case WireKind::Record:
         return Record(type.record(), value);
     }
@@ -302,6 +304,7 @@ class Reader {
     if (!Size(count, 0x90, 16, 0xdc) || count > size_t(m_End - m_At)) return false;
     // Room grows with what is really there: the count alone may be a lie.
     const WireType& element = *type.element;
+    if (!m_Budget.Take(count, element.size)) return false;
     size_t room = 0;
     char* items = nullptr;
     for (size_t i = 0; i < count; ++i) {
@@ -343,6 +346,7 @@ class Reader {
 
   const char* m_At;
   const char* m_End;
+  DecodeBudget m_Budget;
 };
 
 }  // namespace

@@ -3,6 +3,7 @@
 
 #include <charconv>
 
+#include "base/DecodeBudget.h"
 #include "base/Record.h"
 
 namespace Tessmoor::Rix::Detail {
@@ -38,22 +39,23 @@ const RecordField* FindField(const RecordInfo& info, std::string_view name) {
   return nullptr;
 }
 
-bool ReadValue(const WireType& type, void* value, element from);
+bool ReadValue(const WireType& type, void* value, element from, DecodeBudget& budget);
 
-bool ReadList(const WireType& type, void* list, element from) {
+bool ReadList(const WireType& type, void* list, element from, DecodeBudget& budget) {
   simdjson::dom::array items;
   if (from.get_array().get(items)) return false;
   size_t count = 0;
   for (element item : items) ++count, void(item);  // `size()` is capped
+  if (!budget.Take(count, type.element->size)) return false;
   char* at = static_cast<char*>(type.resize(list, count));
   for (element item : items) {
-    if (!ReadValue(*type.element, at, item)) return false;
+    if (!ReadValue(*type.element, at, item, budget)) return false;
     at += type.element->size;
   }
   return true;
 }
 
-bool ReadRecord(const RecordInfo& info, void* record, element from) {
+bool ReadRecord(const RecordInfo& info, void* record, element from, DecodeBudget& budget) {
   simdjson::dom::object fields;
   if (from.get_object().get(fields)) return false;
   const RecordField* next = info.fields.data();
@@ -62,13 +64,13 @@ bool ReadRecord(const RecordInfo& info, void* record, element from) {
     // Keys mostly come in declared order.
     const RecordField* field = next != end && next->name == name ? next : FindField(info, name);
     if (!field) continue;
-    if (!ReadValue(*field->type, static_cast<char*>(record) + field->offset, item)) return false;
+    if (!ReadValue(*field->type, static_cast<char*>(record) + field->offset, item, budget)) return false;
     next = field + 1;
   }
   return true;
 }
 
-bool ReadValue(const WireType& type, void* value, element from) {
+bool ReadValue(const WireType& type, void* value, element from, DecodeBudget& budget) {
   if (from.is_null()) return true;
   switch (type.kind) {
     case WireKind::Bool:
@@ -100,13 +102,13 @@ bool ReadValue(const WireType& type, void* value, element from) {
       return true;
     }
     case WireKind::Enum:
-      return ReadValue(*type.element, value, from);
+      return ReadValue(*type.element, value, from, budget);
     case WireKind::List:
-      return ReadList(type, value, from);
+      return ReadList(type, value, from, budget);
     case WireKind::Maybe:
-      return ReadValue(*type.element, type.resize(value, 1), from);
+      return budget.Take(1, type.element->size) && ReadValue(*type.element, type.resize(value, 1), from, budget);
     case WireKind::Record:
-      return ReadRecord(type.record(), value, from);
+      return ReadRecord(type.record(), value, from, budget);
   }
   return false;
 }
@@ -202,7 +204,8 @@ void WriteValue(std::string& out, const WireType& type, const void* value) {
 bool ReadJson(const WireType& type, void* value, std::string_view text) {
   simdjson::dom::parser parser;
   element root;
-  return !parser.parse(text.data(), text.size()).get(root) && !root.is_null() && ReadValue(type, value, root);
+  DecodeBudget budget(text.size());
+  return !parser.parse(text.data(), text.size()).get(root) && !root.is_null() && ReadValue(type, value, root, budget);
 }
 
 std::string ToJson(const WireType& type, const void* value) {

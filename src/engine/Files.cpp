@@ -110,10 +110,13 @@ void MakeFolder(const std::string& path) { fs::create_directories(path); }
 
 std::vector<std::string> List(const std::string& folder) {
   std::vector<std::string> paths;
-  std::error_code missing;
-  for (fs::directory_iterator entry(folder, missing), end; entry != end; entry.increment(missing)) {
-    if (missing) break;
-    if (entry->is_regular_file(missing)) paths.push_back(entry->path().string());
+  std::error_code error, gone;
+  for (fs::directory_iterator entry(folder, error), end; !error && entry != end; entry.increment(error)) {
+    if (entry->is_regular_file(gone)) paths.push_back(entry->path().string());
+  }
+  if (error && error != std::errc::no_such_file_or_directory && error != std::errc::not_a_directory) {
+    errno = error.value();
+    Fail("can't list", folder);
   }
   return paths;
 }

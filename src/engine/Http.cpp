@@ -6,6 +6,7 @@
 #include "engine/Lockstep.h"
 #include "engine/Log.h"
 #include "engine/World.h"
+#include "engine/platform/Network.h"
 
 namespace Engine {
 
@@ -19,6 +20,9 @@ struct NoCase {
   }
 };
 using Headers = std::map<std::string, std::string, NoCase>;
+
+// Of an answer with its headers; a longer one is broken off. A file is asked for without form and headers.
+constexpr size_t kLargestAnswer = 32 << 20, kLargestFile = 256 << 20;
 
 bool s_Reachable = true;
 double s_TimeoutScale = 1;
@@ -53,6 +57,7 @@ struct HttpRequest::Transfer {
   std::string bytes;
   Receiver receiver;
   size_t delivered = 0;
+  size_t room = 0;  // bytes that may still come
   int status = 0;
   int framesHeld = 0;
   bool post = false, started = false, done = false;
@@ -67,11 +72,20 @@ struct HttpRequest::Transfer {
     curl_slist_free_all(lines);
   }
 
+  bool IsFile() const { return !post && headers.empty(); }
+  bool TakeRoom(size_t size) {
+    if (size > room) return false;
+    room -= size;
+    return true;
+  }
+
   static size_t OnBody(char* data, size_t, size_t size, void* self) {
+    if (!static_cast<Transfer*>(self)->TakeRoom(size)) return 0;
     static_cast<Transfer*>(self)->bytes.append(data, size);
     return size;
   }
   static size_t OnHeader(char* data, size_t, size_t size, void* self) {
+    if (!static_cast<Transfer*>(self)->TakeRoom(size)) return 0;
     Headers& answer = static_cast<Transfer*>(self)->answer;
     std::string_view line(data, size);
     if (line.starts_with("HTTP/")) answer.clear();  // what came before was not the answer itself
@@ -125,6 +139,7 @@ void HttpRequest::SetReceiver(Receiver receiver) { m_Transfer->receiver = std::m
 void HttpRequest::Start() {
   Transfer& t = *m_Transfer;
   if (std::exchange(t.started, true)) return;
+  t.room = t.IsFile() ? kLargestFile : kLargestAnswer;
   auto set = [&](auto option, auto value) { curl_easy_setopt(t.handle, option, value); };
   set(CURLOPT_URL, t.url.c_str());
   set(CURLOPT_PROTOCOLS_STR, "http,https");
@@ -138,7 +153,7 @@ void HttpRequest::Start() {
   if (t.post) {
     set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(t.form.size()));
     set(CURLOPT_POSTFIELDS, t.form.c_str());
-  } else if (t.headers.empty()) {
+  } else if (t.IsFile()) {
     // Logins travel in headers, and headers would go along to another host.
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 10L);
@@ -224,7 +239,7 @@ void Lockstep::FinishTransfers() {
   }
 }
 
-bool Http::IsReachable() { return s_Reachable; }
+bool Http::IsReachable() { return s_Reachable && Network::LeadsToServer(); }
 void Http::SetReachable(bool reachable) { s_Reachable = reachable; }
 void Http::SetTimeoutScale(double scale) { s_TimeoutScale = scale; }
 

@@ -45,13 +45,14 @@ Task<> SoundManager::playVoiceImpl(int64_t charaId, std::string fileName, bool i
     }
   };
 
-  uint64_t tag = 0;
+  uint64_t tag = m_VoiceTag;  // its own once it sounds
   Ref<SoundChannel> music;
-  m_IsPlayVoice = true;
+  bool isItsMark = !std::exchange(m_IsPlayVoice, true);  // one that never sounds leaves an earlier voice's mark alone
   // Also when the task ends with the screen that has started it.
   const Guard end([&, this] {
-    m_IsPlayVoice = false;
-    if (music && m_VoiceTag == tag) lower(music.Get(), 1, 1);  // else it is up to the voice that came later
+    if (m_VoiceTag != tag) return;  // it is up to the voice that came later
+    if (isItsMark) m_IsPlayVoice = false;
+    if (music) lower(music.Get(), 1, 1);
   });
   if (!m_VoiceDic.contains(charaId)) co_await PreloadVoice(charaId);
   const auto table = m_VoiceDic.find(charaId);
@@ -68,6 +69,7 @@ Task<> SoundManager::playVoiceImpl(int64_t charaId, std::string fileName, bool i
   music = NowBgmChannel();
   lower(music.Get(), kPlayVoiceForBgmVolumeScale, kPlayVoiceForSeVolumeScale);
   tag = ++m_VoiceTag;
+  m_IsPlayVoice = isItsMark = true;
   channel.SetVolume(Settings().voice);
   channel.SetClip(clip);
   channel.Play();

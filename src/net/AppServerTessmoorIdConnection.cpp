@@ -9,13 +9,10 @@ Task<> AppServerTessmoorIdConnection::RegisteredConfirm(std::string tessmoorId) 
   auto state = m_State;
   *state = {};
   auto con = Connection::Make(Data::Url::Account::RegisteredConfirmTessmoorIdUrl);
-  con->SetSendData(Account::RequestRegisteredConfirm{tessmoorId, false})
-      .AddSuccessHandler([state](ResponseStatus status, const HttpRequest* request) {
-        state->status = status;
-        state->confirm = HttpManager::Instance()->Unpack<Account::ResponseRegisteredConfirm>(request->Bytes());
-      })
-      .AddErrorHandler([state](ResponseStatus status, const HttpRequest*) { state->status = status; });
-  co_await HttpManager::Instance()->WWW(con);
+  const ResponseHandler keep = [state](ResponseStatus status, const HttpRequest*) { state->status = status; };
+  con->SetSendData(Account::RequestRegisteredConfirm{tessmoorId, false}).AddSuccessHandler(keep).AddErrorHandler(keep);
+  auto answer = co_await HttpManager::Instance()->Fetch<Account::ResponseRegisteredConfirm>(con);
+  if (state->status == ResponseStatus::SUCCESS) state->confirm = std::move(answer);
 }
 
 Task<> AppServerTessmoorIdConnection::AddTessmoorId(std::string tessmoorId) {

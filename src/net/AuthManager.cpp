@@ -1,8 +1,11 @@
 #include "net/AuthManager.h"
 
+#include "app/CommonErrorModal.h"
 #include "base/SecureRandom.h"
+#include "media/LoadingManager.h"
 #include "net/AppManager.h"
 #include "net/HttpManager.h"
+#include "net/StoredAccount.h"
 #include "net/Url.h"
 #include "storage/SaveDataManager.h"
 
@@ -14,7 +17,7 @@ void AuthManager::OnCreate() {
 
 void AuthManager::Init() {
   if (std::exchange(IsInit, true)) return;
-  m_AuthData = SaveDataManager::Instance()->Load<AuthData>(SaveKeys::KEY_AUTH_DATA);
+  m_AuthData = StoredAccount::Load();
 }
 
 Task<> AuthManager::Login(bool pre) {
@@ -48,11 +51,28 @@ Task<> AuthManager::ExecuteLogin(AuthData data) {
   co_await HttpManager::Instance()->WWW(con);
 }
 
+/// A new account takes the place of an unreadable one only after the player has been told in this run, and has gone on
+/// from the title once more.
+static bool MayReplaceAccount() {
+  constexpr char kIsTold[] = "AUTH_DATA_UNREADABLE_TOLD";
+  if (!StoredAccount::HasTraces()) return true;
+  const CommonErrorModal& dialog = *LoadingManager::Instance()->GetErrorModal();
+  SaveDataManager& store = *SaveDataManager::Instance();
+  if (dialog.IsShow() || dialog.IsLeaving()) return false;
+  if (store.IsTmpSave(kIsTold)) return true;
+  store.TmpSave(kIsTold, true);
+  CommonErrorModal::Tell(
+      "アカウント情報を読み込めません\nこのまま始めると新規データになります\n連携済みのデータは\nタイトルから引継ぎでき"
+      "ます");
+  return false;
+}
+
 Task<> AuthManager::Signup(bool pre) {
   co_await While([this] { return m_RuntimeSignup; });
   m_RuntimeSignup = true;
   Guard running([this] { m_RuntimeSignup = false; });
   if (m_AuthData) co_return;  // made by the sign-up that this one waited for
+  if (!MayReplaceAccount()) co_return;
 
   if (!m_TmpAuthData || !m_IsProvisionalSignup) {
     m_TmpAuthData = AuthData{SecureRandom::Guid(), GetNumberAlphabet(64)};
@@ -75,7 +95,7 @@ Task<> AuthManager::Signup(bool pre) {
   con->AddSuccessHandler([account = *m_TmpAuthData](ResponseStatus, const HttpRequest* request) {
     // Kept at once: the server knows the account now, even if the screen that asked for it is gone.
     Instance()->m_AuthData = account;
-    SaveDataManager::Instance()->Save(SaveKeys::KEY_AUTH_DATA, account);
+    StoredAccount::Save(account);
     if (auto member = HttpManager::Instance()->Unpack<Data::TMember>(request->Bytes())) {
       AppManager::Instance()->TMember = member;
       SaveDataManager::Instance()->Save(SaveKeys::KEY_TMEMBER_DATA, *member);

@@ -2,9 +2,16 @@
 
 #include "engine/App.h"
 #include "engine/Preferences.h"
+#include "engine/ui/Input.h"
 #include "media/SoundManager.h"
 
 namespace Tessmoor::Rix {
+
+/// A slider changes its value in every frame: the disk hears of it when the finger is off.
+static Task<> Store() {
+  co_await Until([] { return Input::Touches().empty(); });
+  Preferences::Flush();
+}
 
 void GameSettingManager::OnCreate() {
   if (BecomeInstance()) Init();
@@ -35,22 +42,26 @@ Task<> GameSettingManager::Apply() {
 void GameSettingManager::SetFps(FPS value) {
   fps = value;
   Preferences::SetInt(KEY_FPS, static_cast<int>(value));
+  Start(Store());
   if (App* app = App::Get()) app->SetFrameRate(static_cast<int>(value));
 }
 
 void GameSettingManager::SetBgmVolume(float volume) {
   bgmVolume = volume;
   Preferences::SetReal(KEY_BGM_VOLUME, volume);
+  Start(Store());
   SoundManager::Instance()->ChangeBGMVolume(volume, false);
 }
 void GameSettingManager::SetSeVolume(float volume) {
   seVolume = volume;
   Preferences::SetReal(KEY_SE_VOLUME, volume);
+  Start(Store());
   SoundManager::Instance()->ChangeSeVolume(volume);
 }
 void GameSettingManager::SetVoiceVolume(float volume) {
   voiceVolume = volume;
   Preferences::SetReal(KEY_VOICE_VOLUME, volume);
+  Start(Store());
   SoundManager::Instance()->ChangeVoiceVolume(volume);
 }
 

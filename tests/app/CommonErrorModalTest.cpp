@@ -55,8 +55,8 @@ class CommonErrorModalTest : public Dialogs {
 
 TEST_F(CommonErrorModalTest, ShowsTheButtonsOfThePattern) {
   for (const auto& [pattern, shown] :
-       {std::pair(0, "タイトルへ "), std::pair(3, "タイトルへ リトライ "), std::pair(12 + 32, "ストアへ 閉じる "),
-        std::pair(31, "タイトルへ リトライ ストアへ 閉じる 戻る ")}) {
+       {std::pair(0, "タイトルへ "), std::pair(32, "タイトルへ "), std::pair(3, "タイトルへ リトライ "),
+        std::pair(12 + 32, "ストアへ 閉じる "), std::pair(31, "タイトルへ リトライ ストアへ 閉じる 戻る ")}) {
     modal->Setup().ViewButton(pattern, "Home").SetTitle("題").SetText("文").Show(nullptr, 1);
     Wait(0.2);
     std::string labels;
@@ -94,8 +94,7 @@ TEST_F(CommonErrorModalTest, ARetryThatFailsAtOnceShowsTheDialogAgain) {
 }
 
 TEST_F(CommonErrorModalTest, EveryButtonActsOnAllHeldRequests) {
-  for (const auto& [button, sent] :
-       {std::pair(int(Close), ""), std::pair(int(Store), ""), std::pair(int(Retry), "sent0 sent0 again ")}) {
+  for (const auto& [button, sent] : {std::pair(int(Close), ""), std::pair(int(Retry), "sent0 sent0 again ")}) {
     const auto first = Fail();
     modal->RetryButtonSetListener([&] { log += "again "; });
     Wait(0.2);

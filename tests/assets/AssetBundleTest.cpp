@@ -198,6 +198,14 @@ TEST_F(AssetBundleTest, AMovieFollowsItsBundle) {
   EXPECT_EQ(read("0"), "opening") << "only when it is missing";
   ASSERT_TRUE(Run(Bundles().CreateMovieFile()));
   EXPECT_EQ(read("0") + ", " + read("1001"), "new opening, new");
+
+  Bundles().UnloadMovieAssetBundle();
+  Host({movie("1001", 3, "newest")});
+  server.Break({LocalServer::Fault::HttpStatus, 404, OnHost("movie_1001")});
+  ASSERT_TRUE(Run(Bundles().CreateMovieFile()));
+  EXPECT_EQ(read("1001"), "new");
+  ASSERT_TRUE(Run(Bundles().CreateMovieFile()));
+  EXPECT_EQ(read("1001"), "newest") << "a failed download doesn't make the old one pass for it";
 }
 
 TEST_F(AssetBundleTest, APackageBringsItsDataAlong) {

@@ -61,6 +61,16 @@ void ExpectForm(T value, std::string_view hex) {
   EXPECT_TRUE(*back == value) << hex;
 }
 
+TEST(DecodeBudget, AShortTextCannotAskForMuchMemory) {
+  for (const int rows : {1000, 1 << 20}) {
+    std::string json = "[null";
+    for (int i = 1; i < rows; ++i) json += ",null";
+    const std::string nils = Pack(std::vector<std::optional<int32_t>>(rows));
+    EXPECT_EQ(Unpack<std::vector<Everything>>(nils).has_value(), rows == 1000);
+    EXPECT_EQ(ReadRows<Everything>(json + "]").has_value(), rows == 1000);
+  }
+}
+
 TEST(CodecTest, NumbersTakeTheirShortestFormWithinTheirSign) {
   ExpectForm<int64_t>(127, "7f");
   ExpectForm<int64_t>(-32, "e0");

@@ -228,6 +228,11 @@ TEST_F(SphereTest, TotalsCoverTheClosedWayToACell) {
   EXPECT_THAT(unit->GetSphereData(11)->TotalUnopenIds(), IsEmpty());
 }
 
+TEST_F(SphereTest, ABoardThatLeadsInACircleRaisesAnError) {
+  Replace("m_unit_board", R"([{"id":0,"boardType":1,"no":1,"rare":1,"addType":1,"nextId":0}])");
+  EXPECT_THROW(MakeUnit({.m_unit_id = kTomori3})->CalculateTotalOpenSphere(), std::out_of_range);
+}
+
 TEST_F(SphereTest, OpeningCellsRaisesStatsAndSkills) {
   auto unit = MakeUnit({.m_unit_id = kTomori3, .completed_board_nos = {3}});
   EXPECT_EQ(unit->GetActiveSkill(Kind::ActiveSecret)->lv, 2);

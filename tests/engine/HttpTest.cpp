@@ -22,6 +22,12 @@ class HttpTest : public testing::Test {
     http.Get("/big", [](const httplib::Request&, httplib::Response& response) {
       response.set_content(std::string(3'000'000, 'x'), "application/octet-stream");
     });
+    http.Post("/endless", [](const httplib::Request&, httplib::Response& response) {
+      response.set_chunked_content_provider("text/plain", [](size_t, httplib::DataSink& sink) {
+        static const std::string piece(1 << 16, 'x');
+        return sink.write(piece.data(), piece.size());
+      });
+    });
     http.Get("/slow", [](const httplib::Request&, httplib::Response&) {
       std::this_thread::sleep_for(std::chrono::milliseconds(400));
     });
@@ -83,6 +89,13 @@ TEST_F(HttpTest, NoAnswerIsATransportErrorAndErrorStatusesAreNot) {
     EXPECT_EQ(request.IsTransportError(), c.status == 0) << c.url;
     EXPECT_EQ(request.Progress(), 1) << c.url;
   }
+}
+
+TEST_F(HttpTest, AnEndlessAnswerIsBrokenOff) {
+  HttpRequest request(url + "/endless", {{"a", "b"}});
+  request.Start();
+  StepUntil([&] { return request.IsDone() || request.ReceivedBytes() > (40 << 20); }, 60);
+  EXPECT_TRUE(request.IsTransportError());
 }
 
 TEST_F(HttpTest, ADroppedRequestRunsNoHandler) {

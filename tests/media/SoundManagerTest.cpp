@@ -258,6 +258,8 @@ TEST_F(SoundManagerTest, AVoiceLowersAllElseAlsoInAPausedGame) {
   screen->Start(sound->PlayVoicePageChara(1001, "Home2", false));
   Wait(0.05);
   EXPECT_FALSE(Channel("Voice/Voice0").IsPlaying()) << "the next one silences it";
+  screen->Start(sound->PlayVoicePageChara(1001, "NoSuchLine", false));
+  EXPECT_TRUE(sound->IsPlayVoice()) << "only the end of the one that sounds counts";
   Wait(1.5);
   EXPECT_EQ(Music(), "Home01 70 ");
   Wait(1);

@@ -219,7 +219,7 @@ TEST_F(StartTest, AccountsOutliveTheServerAndShareNoIds) {
   EXPECT_EQ(Player().GetAllPlayerUnit()[0]->tUnitId, unit);
   EXPECT_EQ(next.Seen()[0].path, "login");
 
-  SaveDataManager::Instance()->Delete(SaveKeys::KEY_AUTH_DATA);
+  for (const char* file : {"/preferences.json", "/account.dat"}) Files::Delete(Files::GetFolders().own + file);
   Begin();
   ASSERT_TRUE(Run(Enter()));
   ASSERT_TRUE(Run(AskForPlayer(log)));

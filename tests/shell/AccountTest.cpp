@@ -169,26 +169,9 @@ TEST_F(AccountTest, AFailedLinkLeavesNoDialogThatCannotBeClosed) {
   ASSERT_TRUE(Gone());
 }
 
-Task<> Reload(int* reloads) {
-  ++*reloads;
-  co_return;
-}
-
-TEST_F(AccountTest, TheMissionsLearnOfALinkWhenTheyAreOnTop) {
-  int reloads = 0;
-  Link().reloadMissions = [&] { return Reload(&reloads); };
-  for (const char* scene : {"Contact", "Mission"}) {
-    Open(scene);
-    server.Change([](LocalServer::State& state) { state.accounts.begin()->second.tessmoorId.clear(); });
-    ModalManager::Instance()->ShowTessmoorIdModal();
-    ASSERT_TRUE(Shown(*Link().tessmoorIdModal()));
-    Type(Link().tessmoorIdModal()->GetNode(), "yukino@example.com", "password");
-    Press(*Link().tessmoorIdModal(), "OkButton");
-    ASSERT_TRUE(Shown(*Link().accountMessageModal()));
-    Press(*Link().accountMessageModal(), "OkButton");
-    ASSERT_TRUE(Gone());
-    EXPECT_EQ(reloads, scene == std::string("Mission"));
-  }
+bool HasUnitIcon() {
+  const Image& icon = *Hand::At("UserDataNode").FindDeep("UnitListNodeUnitIconImage")->Get<Image>();
+  return icon.IsEnabled() && icon.HasSprite();
 }
 
 class HandoverTest : public AccountTest {
@@ -247,7 +230,7 @@ TEST_F(HandoverTest, TheLinkedDataComesAndTheOldDataGoes) {
   Shot("handover_login");
   TypeLogin("password");
   ASSERT_TRUE(Shown(*manager->handoverConfirmModal()));
-  ASSERT_TRUE(Until([] { return At("UnitListNode/UnitIcon").Get<Image>()->IsEnabled(); }));
+  WaitFor("the icon", HasUnitIcon);
   Shot("handover_confirm");
   EXPECT_EQ(TextAt("Player/PlayerNameText"), "カエデ");
   EXPECT_EQ(TextAt("Player/PlayerLvText"), "57");
@@ -258,7 +241,7 @@ TEST_F(HandoverTest, TheLinkedDataComesAndTheOldDataGoes) {
   ASSERT_TRUE(Shown(*Link().accountMessageModal()));
   EXPECT_EQ(Message(), "引継ぎに成功しました\nアプリを再起動します");
   EXPECT_EQ(Kept(), "policy ");
-  EXPECT_EQ(GamePaths(), "handoverConfirm handover ");
+  EXPECT_EQ(GamePaths(), "versionCheck handoverConfirm handover ");
   Press(*Link().accountMessageModal(), "OkButton");
   ASSERT_TRUE(Until([] { return Stack().NowScene() == SCENE::Logo; }));
   EXPECT_EQ(AuthManager::Instance()->UUID(), uuid);
@@ -270,10 +253,11 @@ TEST_F(HandoverTest, EachWayOutLeavesTheDataAlone) {
   struct Case {
     const char *name, *failing, *message, *calls;
   };
-  for (const Case& c : {Case{"cancelled login", "", "", ""},
-                        {"cancelled at the end", "", "", "handoverConfirm "},
-                        {"nothing is linked", "account/handoverConfirm", "エラーが発生しました", "handoverConfirm "},
-                        {"the move failed", "account/handover", "引継ぎに失敗しました", "handoverConfirm handover "}}) {
+  for (const Case& c :
+       {Case{"cancelled login", "", "", ""},
+        {"cancelled at the end", "", "", "versionCheck handoverConfirm "},
+        {"nothing is linked", "account/handoverConfirm", "エラーが発生しました", "versionCheck handoverConfirm "},
+        {"the move failed", "account/handover", "引継ぎに失敗しました", "versionCheck handoverConfirm handover "}}) {
     SCOPED_TRACE(c.name);
     server.ForgetSeen();
     if (*c.failing) server.Break({Fault::UnuseModal, 100003, c.failing});
@@ -299,44 +283,123 @@ TEST_F(HandoverTest, EachWayOutLeavesTheDataAlone) {
   }
 }
 
-/// The game has never been started here.
-class NewDeviceTest : public HandoverTest {
+/// By the player's fingers, on the real screens.
+class LinkTest : public GameTest {
  protected:
-  void SetUp() override {
-    Open("Contact");
-    OpenTitle();
+  void LogIn() {
+    for (const auto& [field, text] : {std::pair("Email", "yukino@example.com"), {"Password", "password"}}) {
+      Tap(std::string(field) + "/InputBtn");
+      for (int i = 0; i < 20; ++i) Key("Backspace");
+      Type(text);
+    }
+    TapText("OK");
+  }
+  static const std::string& Password() { return AccountManager::Instance()->tessmoorIdModal()->password(); }
+};
+
+TEST_F(LinkTest, TheMissionsLearnOfALinkWhenTheyAreOnTop) {
+  Start("new", "Mission");
+  Tap("Tabs/AchievementTab");
+  Settle();
+  const auto button = [](const char* name) -> Node& {
+    for (const Text* text : At("MissionObject").GetAllBelow<Text>(true)) {
+      if (text->GetText() != "TessmoorIDと連携しよう") continue;
+      for (const Node* row = &text->GetNode(); row; row = row->Parent()) {
+        if (Node* found = row->Find(std::string("Button/") + name)) return *found;
+      }
+    }
+    throw std::runtime_error("there is no such mission");
+  };
+  EXPECT_FALSE(button("ReceiveButton").IsActive());
+  Tap(button("ChallengeButton"));
+  LogIn();
+  WaitText("連携が完了しました");
+  EXPECT_TRUE(button("ReceiveButton").IsActive());
+  EXPECT_EQ(Password(), "");
+}
+
+TEST_F(LinkTest, EveryWayOutClosesTheDialogAndEmptiesThePassword) {
+  Start("veteran", "Other");
+  TapText("データ連携");
+  Tap("Password/InputBtn");
+  Type("secret");
+  TapText("キャンセル");
+  Settle();
+  EXPECT_EQ(Password(), "");
+
+  TapText("データ連携");
+  WaitNode("Email/InputBtn");
+  Break("damaged@account/registeredConfirmTessmoorId");
+  LogIn();
+  AnswerError("タイトルへ");
+  WaitScene("Title");
+  EXPECT_EQ(ModalManager::Instance()->StackModalCount(), 0);
+  EXPECT_FALSE(IsSeen("Email/InputBtn"));
+  EXPECT_EQ(Password(), "");
+}
+
+/// The game has never been started here, and the player's data is linked to the account ID.
+class NewDeviceTest : public LinkTest {
+ protected:
+  NewDeviceTest() {
+    Install("new", "Title");
+    WaitScene("Title");
+    auto& service = AccountManager::Instance()->tessmoorIdServerConnection();
+    Run(service.Request(Data::Url::Account::LoginTessmoorIdUrl, Data::Url::Account::GetMemberTessmoorIdUrl,
+                        "yukino@example.com", "password", [](StatusCode, const std::string&) {}));
+    server.Change([&](LocalServer::State& state) {
+      auto& other = state.accounts["other"];
+      other.login = {"other", ""};
+      other.registered = true;
+      other.tessmoorId = service.tessmoorId;
+      other.player.user_name = "カエデ";
+      other.player.m_chara_id = 1000;
+    });
+  }
+  void Begin() {
+    TapText("引継ぎ");
+    TapText("OK");
+    LogIn();
+  }
+  void Finish() {
+    TapText("OK");
+    WaitText("引継ぎに成功しました");
+    const auto device = AuthManager::Instance()->MyAuthData().value();
+    const auto sent = LastSent<Account::RequestHandover>("account/handover");
+    EXPECT_EQ(sent.uuid + sent.pw, device.uuid + device.pw);
+    TapText("OK");
+    WaitScene("Title");
+    server.Change(
+        [&](LocalServer::State& state) { EXPECT_EQ(state.accounts.at(device.uuid).player.user_name, "カエデ"); });
   }
 };
 
 TEST_F(NewDeviceTest, TheDataComesToAnAccountThatIsMadeForIt) {
-  ASSERT_FALSE(AuthManager::Instance()->IsSignup());
+  Refuse("signup");
   Begin();
-  server.Break({Fault::WrongHash, 0, "signup"});
-  TypeLogin("password");
-  ASSERT_TRUE(Shown(*Link().accountMessageModal()));
-  EXPECT_EQ(Message(), "ゲームにログインできませんでした");
-  LoadingManager::Instance()->GetErrorModal()->Hide(nullptr);
-  Press(*Link().accountMessageModal(), "OkButton");
-  ASSERT_TRUE(Gone());
+  AnswerError("閉じる");
+  WaitText("ゲームにログインできませんでした");
+  TapText("OK");
+  Break("hash@signup");
+  Begin();
+  AnswerError("タイトルへ");
+  WaitScene("Title");
 
   Begin();
-  TypeLogin("password");
-  ASSERT_TRUE(Shown(*manager->handoverConfirmModal()));
-  // Without a resource version the unit's picture can't be had, and the error dialog says so.
+  WaitFor("the icon", HasUnitIcon);
   Settle();
-  LoadingManager::Instance()->GetErrorModal()->Hide(nullptr);
-  Press(*manager->handoverConfirmModal(), "OkButton");
-  ASSERT_TRUE(Shown(*Link().accountMessageModal()));
-  const auto& device = AuthManager::Instance()->MyAuthData();
-  // Others may call at the same time.
-  std::optional<Account::RequestHandover> sent;
-  for (const LocalServer::Call& call : server.Seen()) {
-    if (call.path.find("andover") != std::string::npos) sent = call.Read<Account::RequestHandover>();
-  }
-  ASSERT_TRUE(device && sent);
-  EXPECT_EQ(sent->uuid, device->uuid);
-  EXPECT_EQ(sent->pw, device->pw);
-  EXPECT_EQ(sent->tessmoorId, Service().tessmoorId);
+  Shot("handover_new_device");
+  Finish();
+}
+
+TEST_F(NewDeviceTest, NoPictureStopsIt) {
+  Break("http:404@assets/android/1.0.0/downloadList.dat", -1);
+  Begin();
+  WaitText("カエデ");
+  Wait(2);
+  EXPECT_FALSE(HasError());
+  EXPECT_FALSE(HasUnitIcon());
+  Finish();
 }
 
 }  // namespace

@@ -83,7 +83,11 @@ std::vector<std::shared_ptr<SphereData>> PlayerUnit::GetSphereDataArray() const 
 }
 
 void PlayerUnit::CalculateTotalOpenSphere() {
-  for (const auto& [id, cell] : sphereDataDic) cell->ResetTotalOpen();
+  for (const auto& [id, cell] : sphereDataDic) {
+    // Such an id stands for "leads nowhere": the end of a path would lead to this cell, and the walk in a circle.
+    if (id < 1) throw std::out_of_range("M_unit_board.id(=" + std::to_string(id) + ") < 1");
+    cell->ResetTotalOpen();
+  }
   for (const auto& [id, cell] : sphereDataDic) {
     if (cell->m_NextSphereId < 1) CalculateTotalOpenSphere(*cell);
   }

@@ -26,7 +26,6 @@ RixDef::Skill::AiCategory::Id SkillCommon::AiCategoryId() const {
 
 std::vector<RixDef::Unit::Attribute> ActiveSkill::AttackTypes() const {
   using RixDef::Unit::Attribute;
-  if (attackTypes.empty()) return {Attribute::None};
   std::vector<Attribute> types;
   for (int32_t type : attackTypes) types.push_back(Attribute(type));
   return types;

@@ -5,6 +5,7 @@
 #include <epoxy/gl.h>
 
 #include "engine/Log.h"
+#include "engine/Resources.h"
 #include "engine/draw/Gpu.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/RenderTarget.h"
@@ -104,6 +105,15 @@ struct Window::Impl {
   }
 };
 
+/// The program's icon is a picture of its content.
+static void SetIcon(SDL_Window* window) {
+  std::string file;
+  if (!Resources::Read("Sprites/Icon.png", file)) return;
+  SDL_Surface* icon = IMG_Load_RW(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), 1);
+  if (icon) SDL_SetWindowIcon(window, icon);
+  SDL_FreeSurface(icon);
+}
+
 Window::Window(const Options& options) : m_Impl(std::make_unique<Impl>()) {
   auto fail = [](const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); };
   if (options.offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
@@ -131,6 +141,10 @@ Window::Window(const Options& options) : m_Impl(std::make_unique<Impl>()) {
       SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
                        options.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!m_Impl->window) fail("no window");
+  constexpr int kLeastWidth = 640, kLeastHeight = 360;  // below that the small texts can't be read
+  SDL_SetWindowMinimumSize(m_Impl->window, std::min(kLeastWidth, options.width),
+                           std::min(kLeastHeight, options.height));
+  SetIcon(m_Impl->window);
   m_Impl->context = SDL_GL_CreateContext(m_Impl->window);
   if (!m_Impl->context) fail("no OpenGL ES 3");
   SDL_GL_SetSwapInterval(m_Impl->offscreen ? 0 : 1);

@@ -21,7 +21,7 @@ class AccountDialog : public Component {
   Ref<UI::ModalObject> m_ModalObject;
 };
 
-/// Asks for the login at the account-ID service. The typed texts stay in the fields.
+/// Asks for the login at the account-ID service.
 class LoginDialog : public AccountDialog {
  public:
   enum class Btn { None = -1, Cancel = 0, Ok = 1 };
@@ -35,6 +35,7 @@ class LoginDialog : public AccountDialog {
  protected:
   /// Each button turns both off. Cancel also closes the dialog.
   void TakeLogin(UI::ModalObject* dialog, const std::string& title);
+  void ForgetPassword() { m_Password->SetText(""); }
 
  private:
   void Push(Btn button);

@@ -32,9 +32,6 @@ class AccountManager : public StateMachine::StateMachineManager<AccountManager, 
   TessmoorIdSwitchModal* tessmoorIdSwitchModal() const { return m_TessmoorIdSwitchModal.Get(); }
   TessmoorIdServerConnection& tessmoorIdServerConnection() { return *m_TessmoorIdServerConnection; }
 
-  /// Has the mission screen learn that the account is linked now. Set by the mission screen.
-  std::function<Task<>()> reloadMissions;
-
  protected:
   void InitDerived() override { SetNextState(EState::NoProcess); }
 

@@ -16,6 +16,10 @@ void TessmoorIdModal::Init() {
   m_RegisterBtn->button()->SetButtonOnClick([] { Device::OpenAddress(Data::Url::Account::TessmoorIdSiteUrl); });
 }
 
+void TessmoorIdModal::OnFrame() {
+  if (!password().empty() && !IsShow()) ForgetPassword();
+}
+
 TessmoorIdSwitchModal::TessmoorIdSwitchModal() = default;
 
 void TessmoorIdSwitchModal::Init() {

@@ -8,6 +8,8 @@ class TessmoorIdModal : public LoginDialog {
  public:
   TessmoorIdModal();
   void Init();
+  /// The dialog lives as long as the program, so its password goes whoever closes it.
+  void OnFrame() override;
 
  private:
   Child<Common::UI::CommonButton> m_RegisterBtn{this, "Contents/RegisterBtn"};

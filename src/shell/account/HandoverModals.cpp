@@ -1,7 +1,9 @@
 #include "shell/account/HandoverModals.h"
 
 #include "app/ModalManager.h"
+#include "assets/QuietDownloads.h"
 #include "assets/ResourceManager.h"
+#include "ui/UnitListNode.h"
 
 namespace Tessmoor::Rix::Handover {
 
@@ -49,16 +51,23 @@ void HandoverConfirmModal::Init() {
 }
 
 void HandoverConfirmModal::Setup(const ResponseHandoverConfirm& player) {
-  Start(ShowUnitIcon(player.handoverMCharaId));
+  Stop(m_IconTask);
+  m_IconTask = Start(ShowUnitIcon(player.handoverMCharaId));
   m_PlayerNameText->SetText(player.handoverPlayerName);
   m_PlayerLvText->SetText(std::to_string(player.handoverPlayerLv));
   m_LastLoginText->SetText(player.handoverLastLogin);
 }
 
 Task<> HandoverConfirmModal::ShowUnitIcon(int64_t mCharaId) {
-  m_UnitIcon->SetEnabled(false);  // until its picture is there
-  co_await ResourceManager::Instance()->SetPicture(m_UnitIcon, PictureKind::CharaIllustMiniIcon, mCharaId);
-  m_UnitIcon->SetEnabled(m_UnitIcon->HasSprite());
+  m_UnitListNode->Init();  // its empty base, until the picture is there
+  ResourceManager& resources = *ResourceManager::Instance();
+  const QuietDownloads quiet;
+  co_await resources.PreloadCharaIllustIcon(mCharaId);
+  if (resources.GetCharaIllustIcon(mCharaId)) {
+    m_UnitListNode->SetMCharaId(mCharaId).Display(Common::UI::UnitListNode::UnitIcon);
+  } else {
+    resources.UnloadCharaIllustIcon(mCharaId);  // the game asks for it anew, after its download
+  }
 }
 
 }  // namespace Tessmoor::Rix::Handover

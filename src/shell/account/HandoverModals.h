@@ -2,6 +2,10 @@
 #include "shell/account/AccountDialog.h"
 #include "shell/account/HandoverRecords.h"
 
+namespace Tessmoor::Rix::Common::UI {
+class UnitListNode;
+}
+
 namespace Tessmoor::Rix::Handover {
 
 /// What doesn't come along to another kind of device.
@@ -35,7 +39,8 @@ class HandoverConfirmModal : public Account::AccountDialog {
  private:
   Task<> ShowUnitIcon(int64_t mCharaId);
 
-  Child<Image> m_UnitIcon{this, "Contents/UserDataNode/UnitListNode/UnitIcon"};
+  Child<Common::UI::UnitListNode> m_UnitListNode{this, "Contents/UserDataNode/UnitListNode"};
+  TaskHandle m_IconTask;
   Child<Text> m_PlayerNameText{this, "Contents/UserDataNode/Player/PlayerNameText"};
   Child<Text> m_PlayerLvText{this, "Contents/UserDataNode/Player/PlayerLvText"};
   Child<Text> m_LastLoginText{this, "Contents/UserDataNode/LastLogin/LastLoginText"};

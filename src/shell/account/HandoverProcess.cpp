@@ -7,6 +7,7 @@
 #include "base/Record.h"
 #include "core/master/MasterDataManager.h"
 #include "core/player/DataManager.h"
+#include "media/LoadingManager.h"
 #include "media/SoundManager.h"
 #include "net/AuthManager.h"
 #include "net/HttpManager.h"
@@ -107,16 +108,24 @@ struct HandoverProcess::AppServerRequest : RoutineBase {
 
   void StartDerived() override { m_NextRoutine = ERoutine::None; }
   Task<> UpdateDerived() override {
-    co_await UnderOverlay(AuthManager::Instance()->Login(false));
-    if (AuthManager::Instance()->MyAuthData()) {
+    co_await UnderOverlay(LogIn());
+    const CommonErrorModal& error = *LoadingManager::Instance()->GetErrorModal();
+    const bool isTold = error.IsShow() || error.IsLeaving();  // and that dialog leads away from here
+    if (AuthManager::Instance()->MyAuthData() && !isTold) {
       m_NextRoutine = ERoutine::HandoverRequest;
       co_return;
     }
     m_NextRoutine = ERoutine::Finish;
-    Dialogs().handoverModal()->Hide();  // the top dialog is the pipeline's, by now
-    co_await Tell("ゲームにログインできませんでした");
+    Dialogs().handoverModal()->Hide();
+    if (!isTold) co_await Tell("ゲームにログインできませんでした");
   }
   void Next() override { SetNextRoutine(m_NextRoutine); }
+
+  /// A new device doesn't know yet which data the server has.
+  static Task<> LogIn() {
+    co_await AuthManager::Instance()->Login(false);
+    if (AuthManager::Instance()->IsLogin()) co_await HttpManager::Instance()->VersionCheck();
+  }
 };
 
 struct HandoverProcess::HandoverRequest : RoutineBase {

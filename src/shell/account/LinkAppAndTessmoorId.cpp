@@ -6,6 +6,8 @@
 #include "net/AppServerTessmoorIdConnection.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
+#include "present/mission/MissionDataManager.h"
+#include "present/mission/MissionManager.h"
 
 namespace Tessmoor::Rix::Account {
 
@@ -77,15 +79,17 @@ struct LinkAppAndTessmoorId::LoginTessmoorId : RoutineBase {
 struct LinkAppAndTessmoorId::LinkTessmoorId : RoutineBase {
   void StartDerived() override { Dialogs().tessmoorIdModal()->SetEnableButtonAll(false); }
   Task<> UpdateDerived() override {
+    // On every way out: their buttons are off, so nobody else could close them.
+    const Guard close([switchModal = Ref<AccountDialog>(Dialogs().tessmoorIdSwitchModal()),
+                       login = Ref<AccountDialog>(Dialogs().tessmoorIdModal())] {
+      if (!ModalManager::Instance()) return;
+      if (switchModal) switchModal->Hide();
+      if (login) login->Hide();
+    });
     Overlay overlay = co_await Overlay::Show(Dimmed());
     const bool isLinked = co_await Link(Dialogs().tessmoorIdServerConnection().tessmoorId, overlay);
     co_await overlay.Hide();
-    if (!isLinked) {
-      // Their buttons are off: nobody else could close them.
-      Dialogs().tessmoorIdSwitchModal()->Hide();
-      Dialogs().tessmoorIdModal()->Hide();
-      co_return;
-    }
+    if (!isLinked) co_return;
     Dialogs().accountMessageModal()->Setup(
         "データ連携完了",
         "テスムーアIDと連携が完了しました\n\nテスムーアIDとパスワードを入力することで\n"
@@ -98,9 +102,8 @@ struct LinkAppAndTessmoorId::LinkTessmoorId : RoutineBase {
   static Task<bool> Link(std::string tessmoorId, Overlay& overlay) {
     AppServerTessmoorIdConnection server;
     co_await server.RegisteredConfirm(tessmoorId);
-    if (server.responseStatus() != ResponseStatus::SUCCESS) co_return false;
     const auto& confirm = server.responseRegisteredConfirm();
-    if (!confirm) throw std::runtime_error("the answer about an account ID's link can't be read");
+    if (server.responseStatus() != ResponseStatus::SUCCESS || !confirm) co_return false;
     if (confirm->isRegistered) {
       co_await overlay.Hide();
       Dialogs().tessmoorIdSwitchModal()->Setup(confirm->registeredUserName, confirm->registeredDate);
@@ -115,11 +118,15 @@ struct LinkAppAndTessmoorId::LinkTessmoorId : RoutineBase {
     }
     co_await server.AddTessmoorId(tessmoorId);
     if (server.responseStatus() != ResponseStatus::SUCCESS) co_return false;
-    // There is a mission for this.
-    if (TransitionSceneManager::Instance()->NowScene() == SCENE::Mission && Dialogs().reloadMissions) {
-      co_await Dialogs().reloadMissions();
-    }
+    if (TransitionSceneManager::Instance()->NowScene() == SCENE::Mission) co_await ReloadMissions();
     co_return true;
+  }
+
+  /// There is a mission for the link.
+  static Task<> ReloadMissions() {
+    const Ref<Mission::MissionManager> screen = Mission::MissionManager::Instance();
+    if (!screen || !co_await Mission::MissionDataManager::GetData::WWW()) co_return;
+    if (screen) co_await Ended(screen->Start(screen->UpdateItem()));
   }
 };
 

@@ -23,7 +23,10 @@ namespace Tessmoor::Rix::Download {
 
 DownloadController::DownloadController() = default;
 
-static bool HasFailed() { return LoadingManager::Instance()->GetErrorModal()->IsShow(); }
+static bool HasFailed() {
+  const CommonErrorModal& dialog = *LoadingManager::Instance()->GetErrorModal();
+  return dialog.IsShow() || dialog.IsLeaving();
+}
 
 static void Open(const char* scene) {
   TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
@@ -45,11 +48,11 @@ void DownloadController::Prepare() {
 Task<> DownloadController::Setup() {
   AuthManager& auth = *AuthManager::Instance();
   co_await auth.Login(false);
-  if (!auth.IsLogin()) co_return;
+  Need(auth.IsLogin());
   DataManager::Instance()->ReleaseAll();
   DownloadDataManager& data = *DownloadDataManager::Instance();
-  co_await data.VersionCheck();
-  if (HasFailed() || !co_await data.GetFirstFlowData() || HasFailed()) co_return;
+  co_await HttpManager::Instance()->VersionCheck();
+  Need(!HasFailed() && co_await data.GetFirstFlowData() && !HasFailed());
 
   SoundManager& sound = *SoundManager::Instance();
   sound.UnloadSoundAssetBundle();
@@ -104,10 +107,10 @@ void DownloadController::firstFlowTransitionScene(Step step) {
 
 Task<> DownloadController::Download() {
   MasterDataManager::Instance()->ReleaseAll();
-  if (!co_await Update(false)) co_return;
+  Need(co_await Update(false));
   co_await FadeLabelOut();
   co_await LoadResources();
-  if (HasFailed()) co_return;
+  Need(!HasFailed());
   AssetBundleManager::Instance()->UnloadMovieAssetBundle();
   m_DownloadComplete = true;
 }
@@ -116,15 +119,15 @@ Task<> DownloadController::FirstDownload() {
   auto con = Connection::Make(Data::Url::FirstFlow::GetFirstDownloadListUrl, Connection::MethodType::Get);
   const auto list = co_await HttpManager::Instance()->Fetch<FirstDownloadAssetBundleList>(con);
   if (!list) {
-    // Under an error dialog the player chooses the way.
-    if (!HasFailed()) Open("Logo");
+    Need(!HasFailed());  // under an error dialog the player chooses the way
+    Open("Logo");
     co_return;
   }
   AssetBundleManager& bundles = *AssetBundleManager::Instance();
   bundles.SetFirstDownloadAssetBundleList(list->firstDownloadList);
-  if (!co_await Update(true)) co_return;
+  Need(co_await Update(true));
   co_await bundles.CreateOpeningMovieFile();
-  if (HasFailed()) co_return;
+  Need(!HasFailed());
   bundles.UnloadMovieAssetBundle();
   m_FirstDownloadComplete = true;
 }

@@ -17,7 +17,7 @@ class DownloadModal;
 
 /// Stands between the title and the game: logs in, learns how far the player has come, and brings bundles and master
 /// tables up to date, for "Home" or for the next scene of the first run. A server error anywhere ends it where it is,
-/// below the error dialog, which leads back to the title.
+/// and the player is offered the way back to the title.
 class DownloadController : public BaseController {
  public:
   using Step = RixDef::FirstFlow::Step;

@@ -1,20 +1,9 @@
 #include "shell/download/DownloadDataManager.h"
 
-#include "net/AppManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
-#include "net/WebRequestExtensions.h"
 
 namespace Tessmoor::Rix {
-
-Task<> DownloadDataManager::VersionCheck() {
-  auto con = Connection::Make(Data::Url::Account::VersionCheckUrl, Connection::MethodType::Get);
-  con->AddSuccessHandler([](ResponseStatus, const HttpRequest* request) {
-    AppManager::Instance()->SetResourceVersion(WebRequestExtensions::GetResourceVersion(*request));
-    AppManager::Instance()->SetDbVersion(WebRequestExtensions::GetDbVersion(*request));
-  });
-  co_await HttpManager::Instance()->WWW(con);
-}
 
 Task<bool> DownloadDataManager::GetFirstFlowData() {
   auto con = Connection::Make(Data::Url::FirstFlow::GetDataUrl, Connection::MethodType::Get);

@@ -5,11 +5,10 @@
 
 namespace Tessmoor::Rix {
 
-/// What the download scene asks the game server: which data is the present one, and how far a new player has come.
+/// What the download scene asks the game server: how far a new player has come.
 class DownloadDataManager : public SingletonComponent<DownloadDataManager> {
  public:
   void OnCreate() override { BecomeInstance(); }
-  Task<> VersionCheck();
   /// False when it failed, after the player has been told; what an earlier answer said stays.
   Task<bool> GetFirstFlowData();
   RixDef::FirstFlow::Step firstFlowStep() const;

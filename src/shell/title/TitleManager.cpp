@@ -117,21 +117,39 @@ void TitleManager::ShowResult(const char* title, const char* message) {
   m_TextModalObject->Show();
 }
 
-Task<> TitleManager::Delete(bool withAssets) {
-  const Overlay overlay = co_await Overlay::Show(LoadingParam::Transparent(0.5f));
-  co_await Seconds(0.3);
+/// Raises an error when a file stays.
+static Task<> DeleteStoredData(bool withAssets) {
   SaveDataManager& store = *SaveDataManager::Instance();
   const bool isAgreed = store.ExistBinary(SaveKeys::KEY_POLICY_DATA);
   const auto intermissions = store.BinaryLoad<std::vector<int32_t>>(SaveKeys::KEY_BINARY_CACHE_INTERMISSION);
   DataManager::Instance()->ReleaseAll();
   MasterDataManager::Instance()->ReleaseAll();
-  if (withAssets) MasterDataManager::Instance()->CacheDeleteAll();
-  store.TmpFlushAll();
-  store.BinaryCacheDeleteAll();
-  co_await store.BinaryDeleteAllAsync();
-  if (withAssets) co_await AssetBundleManager::Instance()->DeleteAllAsync();
+  std::exception_ptr failure;
+  try {
+    if (withAssets) MasterDataManager::Instance()->CacheDeleteAll();
+    store.TmpFlushAll();
+    store.BinaryCacheDeleteAll();
+    co_await store.BinaryDeleteAllAsync();
+    if (withAssets) co_await AssetBundleManager::Instance()->DeleteAllAsync();
+  } catch (const std::runtime_error&) {
+    failure = std::current_exception();  // what is kept may be gone already
+  }
   if (isAgreed) store.BinarySave(SaveKeys::KEY_POLICY_DATA, true);
   if (!intermissions.empty()) store.BinarySave(SaveKeys::KEY_BINARY_CACHE_INTERMISSION, intermissions);
+  if (failure) std::rethrow_exception(failure);
+}
+
+Task<> TitleManager::Delete(bool withAssets) {
+  const Overlay overlay = co_await Overlay::Show(LoadingParam::Transparent(0.5f));
+  co_await Seconds(0.3);
+  try {
+    co_await DeleteStoredData(withAssets);
+  } catch (const std::runtime_error& error) {
+    Log::Warning(error.what());
+    withAssets ? ShowResult("DLデータ削除", "DLデータを削除できませんでした")
+               : ShowResult("キャッシュデータ削除", "キャッシュデータを削除できませんでした");
+    co_return;
+  }
   co_await Seconds(2);
   withAssets ? ShowAssetDeleteResultModal() : ShowCacheDeleteResultModal();
 }
