@@ -1,6 +1,7 @@
 // The story's map and stage lists, and stages that are only read.
 #include "base/Record.h"
 #include "localserver/Master.h"
+#include "localserver/Players.h"
 #include "localserver/Progress.h"
 #include "localserver/Server.h"
 
@@ -98,6 +99,14 @@ void ClearStory(Owner owner) {
   }
 }
 
+void ReachDungeon(Owner owner) {
+  for (const StageRow& stage : Master<StageRow>(owner.state)) {
+    if (IsOpen(owner.account, Data::LiberationType::QuestInfinite)) break;
+    SetCleared(owner.account, stage.id, false);
+    OpenWhatIsDue(owner);
+  }
+}
+
 }  // namespace
 
 void AddStoryQuest(Server& server) {
@@ -107,6 +116,7 @@ void AddStoryQuest(Server& server) {
   server.Add("quest/set_already_read_intermission", Access::Player, WatchFilm);
   server.Add("war/get_stage_list", Access::Player, GetWarStages);
   server.Add("battle/story", Access::Player, PlayStoryStage);
+  server.AddStart("dungeon-news", "has just opened the dungeon in the story", "new", ReachDungeon);
   server.AddToStart("veteran", ClearStory);
 }
 

@@ -117,7 +117,7 @@ def realm():
         for r, k in ((76, 45), (112, 0))
         for a in range(k, 360, 90)
     )
-    return body + group(circle(0, 0, 84, stroke="#E0B860", width=3) + rose, (380, 1010), 0.8)
+    return body + group(circle(0, 0, 84, stroke="#E0B860", width=3) + rose, (450, 985), 0.7)
 
 
 MAPS = {

@@ -70,6 +70,22 @@ TEST_F(StageListTest, AStoryThatCantBeHadStillGivesItsReward) {
   Settle();
 }
 
+TEST_F(StageListTest, TheListGivesWayToTheSortieAndComesBackAsItWas) {
+  Start("veteran", "QuestStory");
+  OpenStory(100101);
+  const Vec2 place = At("TalkChara/Character").Position();
+  TapText("影の狼");
+  WaitScene("QuestReady");
+  EXPECT_EQ(QuestStageDataManager::Instance()->selectQuestStage()->MQuestStageId, 10010102);
+  EXPECT_EQ(StageTitles(), "");
+  Back();
+  WaitScene("QuestStage");
+  Wait(0.3);
+  EXPECT_EQ(StageTitles(), "鐘の鳴らない夜|影の狼|西門の老人|");
+  EXPECT_TRUE(Sees("ステージ選択"));
+  EXPECT_EQ(At("TalkChara/Character").Position(), place);
+}
+
 TEST_F(StageListTest, NodesShowTheirRecordsAndALockedOneTakesNoTaps) {
   server.Add("quest/get_stage_detail_list", Access::Player, [](Call&) {
     const TQuestStage one{.challenge_count = 2, .clear_count = 1, .is_clear_mission2 = true};
@@ -86,6 +102,7 @@ TEST_F(StageListTest, NodesShowTheirRecordsAndALockedOneTakesNoTaps) {
   const char* expected[] = {"0 0 New", "3 0", "3 1 Cleared", "3 3 Complete", "3 0 New"};
   for (int i = 0; i < 5; ++i) EXPECT_EQ(Marks(i), expected[i]) << i;
   EXPECT_TRUE(Sees("まだです")) << "the list shows its end";
+  Shot("locked-stage");
   TryTap("Content/StageNode[4]");
   TryTap("Content/StageNode[4]/Content/QuestInfoBtn");
   Settle();
@@ -184,6 +201,7 @@ TEST_F(StageListTest, ACharactersQuestWithoutTriesOnlySaysSo) {
   WaitScene("QuestStage");
   EXPECT_EQ(TextAt("RemainCount/Text"), "0/3");
   EXPECT_TRUE(Sees("4/20まで回数UP&&ドロップUP中"));
+  Shot("character-stages");
   TapText("白い布の前で");
   WaitText("「ドウガン」のクエストの本日の残り回数がありません");
   TapText("OK");

@@ -5,6 +5,7 @@
 #include "engine/Files.h"
 #include "quest/QuestMovieManager.h"
 #include "quest/QuestRequestParam.h"
+#include "quest/story/QuestInfinityButtonObject.h"
 
 namespace Tessmoor::Rix::Quest {
 namespace {
@@ -72,6 +73,33 @@ TEST_F(StoryMapTest, TheWheelSnapsAndOnlyItsCurrentEpisodeOpens) {
   WaitScene("Home");
 }
 
+TEST_F(StoryMapTest, AReusedNodeHasOnlyTheMarkOfItsEpisode) {
+  server.Change([](LocalServer::State& state) {
+    std::string& rows = state.tables.at("m_quest_episode");
+    rows[rows.find('0', rows.find("nodeIcon"))] = '3';  // the very first episode is complete
+  });
+  Start("veteran", "QuestStory");
+  TapText("鳴らない鐘");
+  Settle();
+  EXPECT_TRUE(At("EpisodeNode[0]/Content").Find("CompleteImage")->IsActiveSelf());
+  TapText("鳴らない鐘");
+  TapText("凪の港と落ちた星");
+  WaitText("海の夜");
+  EXPECT_FALSE(At("EpisodeNode[0]/Content").Find("CompleteImage")->IsActiveSelf());
+}
+
+TEST_F(StoryMapTest, TheSubMenuLeadsToTheOtherQuests) {
+  Start("veteran", "QuestStory");
+  for (const auto& [caption, scene] : {std::pair{"冒険者ギルド", "QuestGuild"},
+                                       {"キャラクエスト", "QuestChara"},
+                                       {"無限ダンジョン", "QuestInfinity"},
+                                       {"アーカイブ", "Archive"}}) {
+    TapText(caption, "StorySubMenu");
+    WaitScene(scene);
+    Open("QuestStory");
+  }
+}
+
 TEST_F(StoryMapTest, EveryWayBackEndsWithTheScreenInThePlayersHands) {
   const struct {
     const char *name, *scene, *seen;
@@ -98,6 +126,12 @@ TEST_F(StoryMapTest, TheSecondEpisodeOpensTheDungeon) {
   Start("new", "QuestStory");
   Tap("InfiniteDungeonBtn/Lock");
   WaitText("第1章 第2話クリア後に解放されます");
+  auto& button = *At("InfiniteDungeonBtn").Get<QuestInfinityButtonObject>();
+  bool isOpen = false;
+  button.PlayOpenAnimation([&] { isOpen = !button.button().IsEnabled(); });
+  Wait(1);
+  EXPECT_TRUE(isOpen && button.button().IsEnabled() && !IsSeen("InfiniteDungeonBtn/Lock"));
+
   Cleared({10010101, 10010102, 10010103, 10010201, 10010202, 10010203});
   ComeBack("QuestStory_Episode_1001_100103");
   WaitFor("the film", [] { return QuestMovieManager::Instance() && FilmPlays(); });

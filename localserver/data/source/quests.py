@@ -148,7 +148,7 @@ def stage(number, title, chara, name, talk, background, difficulty, before, afte
 
 def panned(x, y):
     """Where the zoomed map moves, so that this point of its picture lies beside the episodes and no edge shows."""
-    return {'x': float(max(round(-1.35 * float(x)) - 230, -1160)), 'y': float(round(-1.35 * float(y)) + 30)}
+    return {'x': float(max(round(-1.5 * float(x)) - 230, -1320)), 'y': float(round(-1.5 * float(y)) + 30)}
 
 
 def episode(number, title, text, place, x, y):
