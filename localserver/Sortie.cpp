@@ -178,7 +178,7 @@ ResultData Pay(Owner owner, const StageRow& stage, const Sortie& sortie, const V
   const int32_t boost = Boost(sortie, TicketItemId::ExpUp), firstTime = IsCleared(owner.account, stage.id) ? 1 : 2;
   result.loot.exp = (40 + 20 * stage.difficulty) * boost * firstTime;
   result.player = RaisePlayer(owner, result.loot.exp);
-  RaiseUnits(owner, sortie, 50 * stage.difficulty * boost, result);
+  RaiseUnits(owner, sortie, 200 * stage.difficulty * boost, result);
 
   const StageClear clear = RecordClear(owner, stage, victory.achieved, changes);
   for (size_t i = 0; i < kMissionTitles.size(); ++i) {

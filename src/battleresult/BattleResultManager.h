@@ -22,7 +22,8 @@ class BattleResultManager : public SceneBaseManager<BattleResultManager> {
   Task<> OnReturn() override;
 
   void SupporterShow() { supporterModal->StartFlow(); }
-  bool IsCloseSupporter() const { return supporterModal->isClose(); }
+  /// Never when the dialogs have gone ahead of the screen, as on the way to the title.
+  bool IsCloseSupporter() const { return supporterModal.Get() && supporterModal->isClose(); }
 
   BattleResultObject& resultObject() const { return *m_ResultObject; }
   BattleResultRewardObject& resultRewardObject() const { return *m_ResultRewardObject; }

@@ -100,7 +100,7 @@ TEST_F(SortieRulesTest, AVictoryPaysOnceAndIsHeldUntilTheNextBattle) {
   EXPECT_EQ(result.loot.exp, 320) << "twice for the ticket, twice for the first time";
   EXPECT_EQ(std::pair(result.player.after_lv, result.player.after_bar_exp), std::pair(4, 30));
   EXPECT_EQ(OnServer(LocalServer::WaitingPresents), presents + 3);
-  EXPECT_EQ(result.after_t_unit.at(0).exp - result.before_t_unit.at(0).exp, 200);
+  EXPECT_EQ(result.after_t_unit.at(0).exp - result.before_t_unit.at(0).exp, 800);
   EXPECT_TRUE(result.is_new_stage_open);
 
   EXPECT_TRUE(Same(End(sent), result));

@@ -42,14 +42,8 @@ void GoTo(std::string_view scene) {
   scenes.Start(scenes.Transition(TransitionScene::Create(std::string(scene))));
 }
 
-/// Home, when the record's way back leads nowhere.
 void GoBack(const std::optional<BattleResult::ResultData>& result) {
-  try {
-    if (result) BattleResult::BattleResultUtility::BackScene(*result);
-  } catch (const std::invalid_argument& error) {
-    Log::Error(error.what());
-  }
-  if (!TransitionSceneManager::Instance()->IsMoving()) GoTo(kHome.scene);
+  result ? BattleResult::BattleResultUtility::BackScene(*result) : GoTo(kHome.scene);
 }
 
 CommonButton* MakeButton(Node& parent, const char* name, const Transition& transition) {
@@ -82,7 +76,7 @@ void LoseTransitionModal::ShowDerived() {
   const bool isAutoPlay = BattleManager::Instance()->autoPlayKind() == RixDef::Battle::AutoPlayKind::On;
   const auto result = SaveDataManager::Instance()->BinaryCacheLoad<BattleResult::ResultData>(
       SaveKeys::KEY_BINARY_CACHE_BATTLE_RESULT_DATA);
-  const std::string backScene = result ? result->back_scene_name.substr(0, result->back_scene_name.find('_')) : "";
+  const std::string backScene = result ? BattleResult::BattleResultUtility::Split(result->back_scene_name)[0] : "";
   const Transition& advice = DrawAdvice(isAutoPlay, backScene);
   const Transition* back = std::ranges::find(kBackSceneTable, backScene, &Transition::scene);
 
