@@ -13,6 +13,8 @@
 
 namespace Tessmoor::Rix::Battle {
 
+class BattleStateManager;
+
 /// The managers of a battle in the present world.
 struct BattleManagers {
   BattleEntityManager& entities = Node::Make("BattleEntityManager").Add<BattleEntityManager>();
@@ -80,42 +82,23 @@ class BattleTest : public testing::Test {
     return events.empty() ? nullptr : events.back().get();
   }
 
-  /// Makes it the unit's turn.
-  void BeginTurn(BattleUnit& unit) {
-    auto& waitList = entities.EntityData().battleSystem.waitList;
-    std::ranges::partition(waitList, [&](const WaitData& wait) { return wait.UniqueTag == unit.UniqueTag(); });
-    battle.TurnCountUp();
-    battle.ClearTargetUnit();
-    battle.ClearDamageAll();
-    units.TurnStartInit();
-    field.TurnStartInit();
-    unit.WakeUp(Timing::SelfTurnStart);
-    units.WakeUpEvent(Timing::EveryTurnStart, units.GetAliveAllUnits());
-    unit.ActiveEvent(Timing::SelfTurnStart);
-    units.ActiveEvent(Timing::EveryTurnStart, units.GetAliveAllUnits());
-  }
-  void EndTurn() {
-    units.ActiveTurnEndInit();
-    battle.ActiveUnit()->ActiveEvent(Timing::SelfTurnEnd);
-    units.ActiveEvent(Timing::EveryTurnEnd, units.GetAliveAllUnits());
-    for (BattleUnit* unit : units.GetAliveAllUnits()) unit->AttachEventAll();
-    units.ReflectAllDamageData();
-    units.ReflectAllHealData();
-  }
+  // A turn by the game's own steps, up to where it would be shown.
+  /// Makes it the unit's turn. No command is chosen yet.
+  void BeginTurn(BattleUnit& unit);
+  /// The acting unit uses a skill of its own on the targets. Damage and heals become real; the turn's end is to come.
+  void Use(RixDef::Skill::Kind kind, const Units& targets);
+  /// The rest of the turn: also the chosen command, unless `Use` has carried it out.
+  void EndTurn();
   void TakeTurn(BattleUnit& unit) {
     BeginTurn(unit);
     EndTurn();
   }
-  /// The acting unit uses a skill of its own on the targets. Damage and heals become real.
-  void Use(RixDef::Skill::Kind kind, const Units& targets) {
-    battle.SetSelectedCommandSkill(kind);
-    battle.AddTargetUnit(targets);
-    scenarios.ClearScenario();
-    units.ActiveSelectedCommandSkill();
-    for (BattleUnit* unit : targets) unit->AttachEventAll();
-    units.ReflectAllDamageData();
-    units.ReflectAllHealData();
-  }
+
+ private:
+  BattleStateManager& Machine();
+
+  BattleStateManager* m_Machine = nullptr;
+  bool m_IsCommandDone = false;
 };
 
 }  // namespace Tessmoor::Rix::Battle

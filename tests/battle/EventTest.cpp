@@ -256,5 +256,19 @@ TEST_F(EventTest, ACharmHoldsTheDamageOfANormalAttack) {
   EXPECT_NEAR(damageOn("E2"), 120, 7);
 }
 
+TEST_F(EventTest, OnlyWhatWasAttachedHasLanded) {
+  auto force = [&](EventId id) {
+    return unit.AttachEventForce(
+        std::make_shared<ReserveEventData>(ReserveEventData{.id = id, .eventParam = {.stackNum = 1}}), nullptr, 100);
+  };
+  EXPECT_FALSE(force(Id::DBF_MoveDown));  // it has no class
+  for (auto [type, again] : {std::pair(Register::First, false), {Register::StackNumAdd, true}}) {
+    g_Rules.registerType = type;
+    EXPECT_TRUE(force(Id::BF_PhoenixMark));
+    EXPECT_EQ(force(Id::BF_PhoenixMark), again) << Name(type);
+    unit.CancelEvent(CancelTiming::Left, unit);
+  }
+}
+
 }  // namespace
 }  // namespace Tessmoor::Rix::Battle

@@ -150,5 +150,39 @@ TEST_F(FieldTest, ChipsKeepObstaclesAndOneMapEffect) {
   EXPECT_EQ(field.GetMapEffectNum(), 0);
 }
 
+TEST_F(FieldTest, MovableCellsComeInTheOrderOfTheFullWalk) {
+  MakeMap({10, 7}, {{5, 4}, {2, 2}});
+  BattleUnit& unit = Player({4, 3});
+  Player({3, 3});
+  Enemy({4, 1});
+  Cells cells;
+  std::function<void(Vec2, int)> walk = [&](Vec2 pos, int move) {
+    if (move < 0 || field.IsPosFieldOut(pos) || field.IsObstaclePos(pos) || pos == Vec2{4, 1}) return;
+    if (pos != Vec2{3, 3} && !std::ranges::count(cells, pos)) cells.push_back(pos);
+    for (Vec2 step : {Vec2{-1, 0}, {1, 0}, {0, -1}, {0, 1}}) walk(pos + step, move - 1);
+  };
+  for (int move = 0; move <= 5; ++move) {
+    cells.clear();
+    walk({4, 3}, move);
+    unit.SetNoResetValueMove(move);
+    EXPECT_EQ(field.GetMovablePos(unit), cells) << move;
+  }
+}
+
+TEST_F(FieldTest, NoMoveIsLongEnoughToPassRivalsAndObstacles) {
+  MakeMap({3, 2}, {{1, 0}});
+  BattleUnit& unit = Player({0, 0}, {.move = 30});
+  Enemy({1, 1});
+  EXPECT_THAT(field.GetMovablePos(unit), ElementsAre(Vec2{0, 0}, Vec2{0, 1}));
+}
+
+TEST_F(FieldTest, NobodyIsPutOffTheMap) {
+  MakeMap({6, 5});
+  EXPECT_FALSE(field.IsEmptyPos({6, 2}));
+  EXPECT_EQ(field.GetPopPos({8, 2}), (Vec2{5, 2}));
+  Player({0, 0});
+  EXPECT_EQ(field.GetPopPos(RixDef::Battle::kFieldOutPos), (Vec2{0, 1}));
+}
+
 }  // namespace
 }  // namespace Tessmoor::Rix::Battle

@@ -1,6 +1,8 @@
 // How a battle is built from the server's record and the sample data, and how an interrupted one goes on.
 #include "BattleTest.h"
-#include "TestClasses.h"
+#include "battle/events/ArmsBase.h"
+#include "battle/events/StatusDebuffs.h"
+#include "battle/flow/BattleStoryManager.h"
 #include "tests/core/GameData.h"
 #include "tests/net/Client.h"
 
@@ -30,8 +32,8 @@ class SetupTest : public ClientTest {
     auto unit = std::make_shared<BattleUnit>();
     static_cast<Data::UnitFields&>(*unit) = player;
     unit->uniqueTag = tag;
-    for (Data::ActiveSkill& skill : unit->activeSkills) skill.skillType = 1000102;
     unit->passiveSkill.skillType = 2000201;
+    unit->passiveSkill.levelEffects = {{1, {10}, ""}};
     return unit;
   }
   /// As the server sends it each time.
@@ -51,13 +53,18 @@ class SetupTest : public ClientTest {
                             {.uniqueTag = "Y", .aiPersonality = 3}};
     return Pack(data);
   }
-  bool SetUnitList() {
+  bool SetUnitList(const std::function<void(BattleInitData&)>& change = nullptr) {
     record = *Unpack<BattleInitData>(Record());
+    if (change) change(record);
     record.Init();
     return managers->units.SetUnitList(record);
   }
 
-  TestClasses::Scope classes;
+  void Restart() {
+    StartBattle();
+    managers->entities.Load();
+  }
+
   std::unique_ptr<BattleManagers> managers;
   BattleInitData record;
 };
@@ -78,9 +85,10 @@ TEST_F(SetupTest, UnitsAreBuiltInTheirOrder) {
   EXPECT_EQ(a.GetArmsAttributeDamageUp()[0]->GetDamageUp(), 10);
   EXPECT_EQ(managers->units.GetUnit("B")->CountSkillDic(), 5);
 
-  // Boss and escape go by tag, the personality by place.
+  // Parameters go by tag.
   EXPECT_TRUE(managers->units.GetUnit("X")->isBoss);
-  EXPECT_EQ(managers->units.GetUnit("Y")->personality, BattleNpcParam::Personality::Fearful);
+  EXPECT_EQ(managers->units.GetUnit("X")->personality, BattleNpcParam::Personality::Fearful);
+  EXPECT_EQ(managers->units.GetUnit("Y")->personality, BattleNpcParam::Personality::Careful);
   EXPECT_EQ(managers->units.GetUnit("X")->controlType(), ControlType::Npc);
 }
 
@@ -130,6 +138,88 @@ TEST_F(SetupTest, AnInterruptedBattleGoesOn) {
   managers->entities.Load();
   EXPECT_FALSE(managers->entities.IsLoaded());
   EXPECT_TRUE(SaveDataManager::Instance()->ExistBinaryCache(SaveKeys::KEY_BINARY_CACHE_BATTLE_APP_VERSION));
+}
+
+TEST_F(SetupTest, AnEnemyWithoutParametersIsAPlainOne) {
+  StartBattle();
+  ASSERT_TRUE(SetUnitList([](BattleInitData& data) { data.enemyUnitParams.pop_back(); }));
+  const BattleUnit& y = *managers->units.GetUnit(UnitType::Enemy, record.enemyUnits[0]->tUnitId);
+  EXPECT_EQ(y.UniqueTag(), "Y");
+  EXPECT_EQ(y.personality, BattleNpcParam::Personality::None);
+  EXPECT_EQ(y.controlType(), ControlType::Npc);
+  EXPECT_EQ(y.CurrentHp(), y.hp);
+}
+
+TEST_F(SetupTest, TwoEffectsOfOneTypeKeepTheirRows) {
+  auto damageUps = [this] {
+    EXPECT_TRUE(
+        MasterDataManager::Instance()
+            ->FindTable("m_arms_effect")
+            ->ReadJson(R"([{"id":11,"effect_type":4097,"param":10}, {"id":12,"effect_type":4097,"param":25}])"));
+    EXPECT_TRUE(SetUnitList([](BattleInitData& data) {
+      auto& parameter = data.playerUnits[0]->armsData1->m_arms_parameter;
+      auto both = std::make_shared<Data::M_arms_parameter>(*parameter);
+      both->m_arms_effect_id_2 = 12;
+      parameter = both;
+    }));
+    std::vector<int32_t> ups;
+    for (auto* arms : managers->units.GetUnit("A")->GetArmsAttributeDamageUp()) ups.push_back(arms->GetDamageUp());
+    return ups;
+  };
+  StartBattle();
+  EXPECT_THAT(damageUps(), testing::ElementsAre(10, 25));
+  managers->entities.Save();
+  Restart();
+  ASSERT_TRUE(managers->entities.IsLoaded());
+  EXPECT_THAT(damageUps(), testing::ElementsAre(10, 25));
+}
+
+TEST_F(SetupTest, AFailedSaveLeavesTheLastSnapshot) {
+  StartBattle();
+  managers->battle.TurnCountUp();
+  managers->entities.Save();
+  // No file can take the place of a folder.
+  const auto version =
+      SaveDataManager::Instance()->GetBinaryCacheFilePath(SaveKeys::KEY_BINARY_CACHE_BATTLE_APP_VERSION);
+  Files::Delete(version);
+  Files::MakeFolder(version);
+  managers->battle.TurnCountUp();
+  EXPECT_ANY_THROW(managers->entities.Save());
+  managers->entities.Load();
+  EXPECT_TRUE(managers->entities.IsLoaded());
+  EXPECT_EQ(managers->battle.nowTurnNum(), 1);
+}
+
+TEST_F(SetupTest, ASnapshotThatCantBeReadIsDeleted) {
+  StartBattle();
+  SaveDataManager& store = *SaveDataManager::Instance();
+  store.BinaryCacheSave(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA, std::string("no snapshot"));
+  managers->entities.Load();
+  EXPECT_FALSE(managers->entities.IsLoaded());
+  EXPECT_FALSE(store.ExistBinaryCache(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA));
+}
+
+TEST_F(SetupTest, StoriesThatWereReadStayRead) {
+  auto nextStory = [this] {
+    EXPECT_TRUE(SetUnitList());
+    const BattleUnit &a = *managers->units.GetUnit("A"), &x = *managers->units.GetUnit("X");
+    for (int64_t id : {7, 8}) {
+      record.battleStory.push_back({.id = id,
+                                    .storyTrigger = 1,
+                                    .actorBaseCharaId = int32_t(a.baseId()),
+                                    .targetBaseCharaId = int32_t(x.baseId())});
+    }
+    auto& stories = Node::Make("BattleStoryManager").Add<BattleStoryManager>();
+    stories.SetBattleData(record);
+    stories.AddAlreadyReadStoryId(
+        stories.GetBattleData(a, x, BattleStoryManager::GetBattleStoryDataType::Remove).value().id);
+    return stories.GetAlreadyReadStoryId();
+  };
+  StartBattle();
+  EXPECT_THAT(nextStory(), testing::ElementsAre(7));
+  managers->entities.Save();
+  Restart();
+  EXPECT_THAT(nextStory(), testing::ElementsAre(7, 8));
 }
 
 }  // namespace

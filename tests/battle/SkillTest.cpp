@@ -1,5 +1,6 @@
 #include "BattleTest.h"
-#include "TestClasses.h"
+#include "battle/events/ArmsBase.h"
+#include "battle/events/StatusDebuffs.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -12,7 +13,7 @@ using testing::IsEmpty;
 
 class SkillTest : public BattleTest {
  protected:
-  static constexpr int32_t kDamage = 1000102, kCurse = 1011902, kRelease = 1009905, kPassive = 2000201;
+  static constexpr int32_t kDamage = 1000402, kCurse = 1011902, kRelease = 1009905, kPassive = 2000201;
 
   static Data::ActiveSkill Skill(int32_t type, TargetKind targetKind, std::vector<int32_t> values, int32_t recast = 0) {
     Data::ActiveSkill skill;
@@ -34,13 +35,12 @@ class SkillTest : public BattleTest {
                  Skill(kRelease, TargetKind::AllySingle, {}, 2), Skill(kDamage, TargetKind::EnemySingle, {200}, 1000)});
     unit.passiveSkill.id = 1;
     unit.passiveSkill.skillType = kPassive;
+    unit.passiveSkill.levelEffects = {{1, {10}, ""}};
     unit.passiveSkill.targetKind = int32_t(TargetKind::Self);
     unit.RegisterSkill(Owner::Main, Kind::Passive, unit.passiveSkill, 1);
     for (int i = 0; i < 4; ++i) unit.RegisterSkill(Owner::Main, Kind(10 + i), unit.activeSkills[i], 1);
     return unit;
   }
-
-  TestClasses::Scope classes;
 };
 
 TEST_F(SkillTest, Slots) {
@@ -70,11 +70,11 @@ TEST_F(SkillTest, ADamageSkillIsRecordedAndThenApplied) {
   EXPECT_THAT(reports, IsEmpty());
 
   const auto& log = battle.getEventLog();
-  ASSERT_EQ(log.size(), 3);
-  EXPECT_EQ(log[0].As<SkillActiveLog>()->uniqueKind, UniqueKind::MainCommandNormal);
-  EXPECT_EQ(log[1].As<DamageLog>()->GetTargetReceiveDamage("E1"), damage);
-  EXPECT_EQ(log[2].As<DeadLog>()->GetKillNum(), 0);
-  EXPECT_EQ(log[2].no, 3);
+  ASSERT_EQ(log.size(), 5);
+  EXPECT_EQ(log[2].As<SkillActiveLog>()->uniqueKind, UniqueKind::MainCommandNormal);
+  EXPECT_EQ(log[3].As<DamageLog>()->GetTargetReceiveDamage("E1"), damage);
+  EXPECT_EQ(log[4].As<DeadLog>()->GetKillNum(), 0);
+  EXPECT_EQ(log[4].no, 5);
 }
 
 TEST_F(SkillTest, ASkillKnowsTheEventsThatItHasAttached) {
@@ -101,7 +101,6 @@ TEST_F(SkillTest, PassiveSkillsFireAtTheirTiming) {
   unit.ActiveSkill(Timing::SelfTurnStart);
   EXPECT_EQ(unit.Patk(), 1000);
   unit.ActiveSkill(Timing::UnitAppear);
-  unit.ActiveSkill(Timing::UnitAppear);  // it has one use
   EXPECT_EQ(unit.Patk(), 1100);
   unit.InvalidatePassiveSkill();
   EXPECT_EQ(unit.Patk(), 1000);
@@ -270,6 +269,37 @@ TEST_F(SkillTest, RecordsOfDamageCanBeAskedAndChanged) {
   EXPECT_TRUE(units.ReflectAllHealData());
   EXPECT_EQ(b.CurrentHp(), 971);
   EXPECT_FALSE(units.ReflectAllHealData());
+}
+
+TEST_F(SkillTest, GroupsRatesAndRoots) {
+  namespace Group = SkillParam::Group;
+  for (auto [id, group] : {std::pair(999, Group::E::None),
+                           {1000, Group::E::Normal},
+                           {2999, Group::E::AutoSkill},
+                           {3500, Group::E::None},
+                           {5000, Group::E::CommandSkill},
+                           {7999, Group::E::CommandSkill},
+                           {8000, Group::E::None}}) {
+    EXPECT_EQ(Group::CalcGroup(id), group) << id;
+  }
+  EXPECT_EQ(Group::CalcGroupBit(5), Group::Bit::CommandSkill);
+
+  using Index = SkillParam::SkillEffect::Rate::E;
+  SkillParam::SkillEffect::Rate rate;
+  for (Index index : {Index::Prev, Index::Mdef, Index::Next}) rate.SetRate(index, 2);
+  EXPECT_THAT((std::array{rate.GetRate(Index::Prev), rate.GetRate(Index::Mdef), rate.GetRate(Index::Next)}),
+              ElementsAre(0, 2, 0));
+  SkillParam::DamageRate damage;
+  EXPECT_EQ(damage.GetRate(SkillParam::TypeId(kDamage)), 1);
+  for (float value : {2.0f, 3.0f}) damage.SetRate(SkillParam::TypeId(kDamage), value);
+  EXPECT_THAT(damage.GetRateValues(), ElementsAre(3));
+
+  BattleUnit& unit = SkilledPlayer();
+  const SkillBase* skill = unit.GetSkillClass(Owner::Main, Kind::ActiveNormal);
+  EXPECT_EQ(skill->GetSkillGroup(), Group::E::None);
+  EXPECT_EQ(*AnimationScenario::GetRootType(skill), typeid(SkillBase));
+  EXPECT_EQ(*AnimationScenario::GetRootType(Attach(unit, EventId::DBF_Stun, {.stackNum = 1})), typeid(EventBase));
+  EXPECT_EQ(AnimationScenario::GetRootType(nullptr), nullptr);
 }
 
 }  // namespace

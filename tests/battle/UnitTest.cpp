@@ -158,5 +158,27 @@ TEST_F(BattleTest, HealsFollowTheHealersMagicAndTheTargetsRate) {
   EXPECT_EQ(HealCalculate::ClampHeal(unit, 100), 50);
 }
 
+TEST_F(BattleTest, AUnitOfHugeHpRevivesWithItsShare) {
+  BattleUnit& unit = Player({1, 3}, {.hp = 30'000'000});
+  unit.Damage(RixDef::Battle::DamageKind::Other, 30'000'000);
+  unit.Revive(100);
+  EXPECT_EQ(unit.CurrentHp(), 30'000'000);
+}
+
+TEST_F(BattleTest, RatesThatCouldNotBeUndoneAreIgnoredBothWays) {
+  BattleUnit& unit = Player();
+  unit.SetFinalHealRateDelta(-100);
+  unit.SetFinalHealRate(0);
+  unit.SetPercentPatkRate(0);
+  unit.SetTurnPercentPatkRate(0);
+  EXPECT_EQ(unit.FinalHealRate(), 1);
+  unit.SetFinalHealRateDeltaReciprocal(-100);
+  unit.SetFinalHealRateReciprocal(0);
+  unit.SetPercentPatkRateReciprocal(0);
+  unit.SetTurnPercentPatkRateReciprocal(0);
+  EXPECT_EQ(unit.FinalHealRate(), 1);
+  EXPECT_EQ(unit.Patk(), 100);
+}
+
 }  // namespace
 }  // namespace Tessmoor::Rix::Battle

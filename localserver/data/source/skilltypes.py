@@ -197,7 +197,7 @@ TYPES = '''
 1005805 powerUp P BuffSingle 3 30+5
 1005905 speedUp - BuffSingle 3 28+5
 1006001 guard - BuffSelf 2 35+5
-1006105 giveHp - SelfSacrifice
+1006105 giveHp - HealSingle
 1006205 scapegoat - ScapegoatSingle
 1006305 guard - BuffSingle 2 30+5
 1006403 damageStun P AttackRange

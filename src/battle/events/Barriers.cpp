@@ -5,6 +5,7 @@
 #include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnit.h"
+#include "battle/model/Saturated.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -95,7 +96,7 @@ void BF_Reflect::Reflected(BattleUnit& unit) {
   const int32_t sum = battle.GetDamageSum(unit.UniqueTag(), DamageKind::ActiveSkill, skill->id);
   if (sum < 1) return;
   isReflected = true;
-  const int32_t reflected = int32_t(int64_t(sum) * param.damageRate() / 100);
+  const int32_t reflected = Saturated::WholePercent(sum, param.damageRate());
   battle.ClearDamage(unit.UniqueTag(), DamageKind::ActiveSkill, skill->id);
   battle.AddDamageData(DamageKind::ActiveSkill, Timing::Damaged, skill->DamageAttribute(), skill->id, false, attacker,
                        unit, {sum - reflected});

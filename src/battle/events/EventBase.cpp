@@ -6,6 +6,7 @@
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
+#include "battle/model/Saturated.h"
 #include "core/master/MasterDataManager.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -161,7 +162,7 @@ void EventBase::EventDamageAdd(RixDef::Battle::DamageKind kind, Timing timing, c
 
 void EventBase::EventHealAdd(RixDef::Battle::HealKind kind, const BattleUnit* activeUnit, const BattleUnit& targetUnit,
                              float heal) {
-  BattleManager::Instance()->AddHealData(kind, int64_t(Id()), activeUnit, targetUnit, int32_t(heal));
+  BattleManager::Instance()->AddHealData(kind, int64_t(Id()), activeUnit, targetUnit, Saturated::Cut(heal));
 }
 
 }  // namespace Tessmoor::Rix::Battle

@@ -6,6 +6,7 @@
 #include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleUnit.h"
+#include "battle/model/Saturated.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -29,7 +30,8 @@ class MapStatChange : public MapBase {
  public:
   using MapBase::MapBase;
   void StartDerived(BattleUnit& masterUnit) override {
-    delta() = sign * int32_t(strength() * masterUnit.MapEffectRate() * kMapEffectCoefficient);
+    // A strength made of a percent can lie a hair below its thousandths, which would cost a whole percent here.
+    delta() = sign * int32_t(std::round(strength()) * masterUnit.MapEffectRate() * kMapEffectCoefficient);
     (masterUnit.SetPercentParamDelta(kinds, delta()), ...);
   }
   void FinishDerived(BattleUnit& masterUnit) override {
@@ -76,7 +78,7 @@ class MAP_Damage : public MapBase {
  public:
   using MapBase::MapBase;
   void SelfTurnEnd(BattleUnit& masterUnit) override {
-    int32_t damage = int32_t(DamageCalculate::RoundDamage(
+    int32_t damage = Saturated::Cut(DamageCalculate::RoundDamage(
         float(masterUnit.Hp()) * hpRate() * masterUnit.MapEffectRate(), 0, Utility::RoundKind::Ceiling));
     EventDamageAdd(RixDef::Battle::DamageKind::MapEffect, Timing::SelfTurnEnd, nullptr, masterUnit, {damage});
     BattleAnimationManager::Instance()->ReflectDamageOnlyScenario(
@@ -104,7 +106,7 @@ class MapEffect : public MapEffectBase {
 
 std::shared_ptr<const MapEffectBase> MapchipEffect::CreateMapEffect(Kind effectKind, float effectValue,
                                                                     bool isCoefficient) {
-  const float strength = isCoefficient ? effectValue : effectValue * 1000;
+  const float strength = isCoefficient ? effectValue : effectValue / kMapEffectCoefficient;
   switch (effectKind) {
     case Kind::AtkUp:
       return std::make_shared<MapEffect>(strength, "攻撃力<color=yellow>{0}％UP</color>");

@@ -4,6 +4,7 @@
 #include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleUnitManager.h"
 #include "battle/model/HealCalculate.h"
+#include "battle/model/Saturated.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -60,7 +61,7 @@ void BF_Regene::SelfTurnStart(BattleUnit& masterUnit) {
 }
 
 void BF_Maregene::SelfTurnStart(BattleUnit& masterUnit) {
-  BuffDebuffHealAdd(nullptr, masterUnit, float(int64_t(masterUnit.Hp()) * m_HealRate) / 100);
+  BuffDebuffHealAdd(nullptr, masterUnit, Saturated::Percent(masterUnit.Hp(), m_HealRate));
 }
 
 void AddRegeneration(EventClasses& classes) { classes.Add<BF_Necromancy, BF_Regene, BF_Maregene>(); }

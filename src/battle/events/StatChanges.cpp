@@ -15,6 +15,10 @@ void ScaleMapEffectRate(BattleUnit& unit, int32_t numerator, int32_t denominator
   unit.MapEffectRate() = float(Decimal(unit.MapEffectRate()) * numerator / denominator);
 }
 
+EventParam DebuffRateChange(int32_t up) {
+  return OTH_TakeEventRateChange::Param::Create(UnitEventParam::kStackNumInfinity, up, UnitEventParam::DebuffIds());
+}
+
 }  // namespace
 
 void StatChangeBase::StartDerived(BattleUnit& masterUnit) {
@@ -58,11 +62,21 @@ void BF_MountUpBase::FinishDerived(BattleUnit& masterUnit) {
 }
 
 void DBF_DebuffRateUp::StartDerived(BattleUnit& masterUnit) {
-  ReserveEventData data{.id = EventId::OTH_TakeEventRateChange,
-                        .eventParam = OTH_TakeEventRateChange::Param::Create(param.stackNum(), param.value(),
-                                                                             UnitEventParam::DebuffIds())};
+  ReserveEventData data{.id = EventId::OTH_TakeEventRateChange, .eventParam = DebuffRateChange(param.value())};
   masterUnit.AttachEventForce(std::make_shared<ReserveEventData>(std::move(data)), &masterUnit,
                               UnitEventParam::kRndRate100);
+}
+
+void DBF_DebuffRateUp::FinishDerived(BattleUnit& masterUnit) {
+  if (process() != UnitEventParam::Process::WakeUp) return;
+  // Found by what it is, which holds in a resumed battle too. Equal ones are as good as each other.
+  const EventParam own = DebuffRateChange(param.value());
+  for (const auto& change : masterUnit.GetEventArray(EventId::OTH_TakeEventRateChange)) {
+    const EventParam& its = change->eventParam();
+    if (its.stackNum != own.stackNum || its.m_Int != own.m_Int || its.m_IntArray != own.m_IntArray) continue;
+    masterUnit.RemoveEvent({change->EventUniqueTag()});
+    return;
+  }
 }
 
 void AddStatChanges(EventClasses& classes) {

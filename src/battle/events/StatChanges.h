@@ -150,8 +150,9 @@ class BF_MountUpMatk : public BF_MountUpBase {
 class DBF_DebuffRateUp : public ValueChangeBase {
  public:
   explicit DBF_DebuffRateUp(const CtorData& data) : ValueChangeBase(data, Category2::Idx1) {}
-  /// An event of its own does it, and runs down on its own.
+  /// An event of its own does it, which lasts exactly as long as this one.
   void StartDerived(BattleUnit& masterUnit) override;
+  void FinishDerived(BattleUnit& masterUnit) override;
   int32_t GetEffectValue() override { return 0; }
 };
 

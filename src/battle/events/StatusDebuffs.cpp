@@ -5,6 +5,7 @@
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnit.h"
+#include "battle/model/Saturated.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -18,7 +19,8 @@ class DBF_CharmMdamage : public DBF_CharmBase {
 
 /// Rounded up, and never nothing.
 int32_t DamageOf(int32_t value, int32_t percent) {
-  return int32_t(DamageCalculate::RoundDamage(float(int64_t(value) * percent) / 100, 0, Utility::RoundKind::Ceiling));
+  return Saturated::Cut(
+      DamageCalculate::RoundDamage(Saturated::Percent(value, percent), 0, Utility::RoundKind::Ceiling));
 }
 
 }  // namespace

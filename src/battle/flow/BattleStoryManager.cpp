@@ -1,11 +1,22 @@
 #include "battle/flow/BattleStoryManager.h"
 
+#include "battle/model/BattleEntityManager.h"
 #include "story/PlayStoryUtility.h"
 
 namespace Tessmoor::Rix::Battle {
 
 void BattleStoryManager::SetBattleData(const BattleInitData& initData) {
-  m_BattleStoryList.insert(m_BattleStoryList.end(), initData.battleStory.begin(), initData.battleStory.end());
+  for (const BattleStoryData& story : initData.battleStory) {
+    if (!std::ranges::count(GetAlreadyReadStoryId(), story.id)) m_BattleStoryList.push_back(story);
+  }
+}
+
+void BattleStoryManager::AddAlreadyReadStoryId(int64_t mBattleStoryId) {
+  EntityInstance::Data().battleSystem.alreadyReadStoryIds.push_back(mBattleStoryId);
+}
+
+const std::vector<int64_t>& BattleStoryManager::GetAlreadyReadStoryId() const {
+  return EntityInstance::Data().battleSystem.alreadyReadStoryIds;
 }
 
 Task<> BattleStoryManager::PreloadStoryResource() {

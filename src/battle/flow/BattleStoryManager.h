@@ -12,17 +12,17 @@ class BattleStoryManager : public SingletonComponent<BattleStoryManager> {
   enum class GetBattleStoryDataType : int32_t { Keep, Remove };
 
   void Init() {}
+  /// Without those that were read before the battle was interrupted.
   void SetBattleData(const BattleInitData& initData);
   Task<> PreloadStoryResource();
   /// The first that fits.
   std::optional<BattleStoryData> GetBattleData(const BattleUnit& activeUnit, const BattleUnit& targetUnit,
                                                GetBattleStoryDataType getType);
-  void AddAlreadyReadStoryId(int64_t mBattleStoryId) { m_AlreadyReadStoryIdList.push_back(mBattleStoryId); }
-  const std::vector<int64_t>& GetAlreadyReadStoryId() const { return m_AlreadyReadStoryIdList; }
+  void AddAlreadyReadStoryId(int64_t mBattleStoryId);
+  const std::vector<int64_t>& GetAlreadyReadStoryId() const;
 
  private:
   std::vector<BattleStoryData> m_BattleStoryList;  // still to be played
-  std::vector<int64_t> m_AlreadyReadStoryIdList;
 };
 
 }  // namespace Tessmoor::Rix::Battle

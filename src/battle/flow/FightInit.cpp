@@ -290,6 +290,8 @@ struct FightInit::Finitialize : RoutineBase {
   void StartDerived() override {
     for (BattleUnit* unit : AllUnits().GetAllUnits()) unit->AttachedMapEffect();
     AllUnits().ActiveEvent(Timing::FightInitFinitialize, AllUnits().GetAllUnits());
+    // What was on its way to the fallen must not land after their revival.
+    for (BattleUnit* unit : AllUnits().GetAllUnits()) unit->ClearReserveEventData();
     RecordHpAfter(ScenarioTiming::TurnEndRevive, EffectKind::TurnEndReviveHp);
   }
   void Next() override { SetNextRoutine(ERoutine::CountDropItem); }

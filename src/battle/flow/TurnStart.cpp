@@ -2,6 +2,7 @@
 #include "battle/direction/BattleDirectManager.h"
 #include "battle/flow/BattleStates.h"
 #include "battle/flow/Managers.h"
+#include "battle/model/BattleTurn.h"
 #include "battle/model/IBattleView.h"
 #include "media/SoundManager.h"
 
@@ -10,24 +11,14 @@ namespace Tessmoor::Rix::Battle {
 using Direction::BattleDirectManager;
 
 void TurnStart::StartDerived(Work&) {
-  BattleManager& battle = TheBattle();
-  battle.TurnCountUp();
+  BattleTurn::Start();
   SetNextRoutine(ERoutine::UpdateTurnStartData);
-  battle.TurnStartInit();
-  TheUnits().TurnStartInit();
-  TheField().TurnStartInit();
   BattleNpcManager::Instance()->TurnStartInit(ActingUnit().UniqueTag());
-  battle.TurnStartLog();
   TheUI().CommonUI().SetEnableDAlwaysDispBtn(true);
 }
 
 struct TurnStart::UpdateTurnStartData : RoutineBase {
-  void StartDerived() override {
-    BattleUnit& active = ActingUnit();
-    TheBattle().UpdateTurnStartData(TheField().GetUnitPos(active));
-    ++active.actTurnNum();
-    ++active.totalActTurnNum();
-  }
+  void StartDerived() override { BattleTurn::CountActiveUnit(); }
   void Next() override { SetNextRoutine(ERoutine::UnitStateEffectStart); }
 };
 
@@ -39,16 +30,9 @@ struct TurnStart::UnitStateEffectStart : RoutineBase {
 struct TurnStart::ActiveProcess : RoutineBase {
   void StartDerived() override {
     BattleDirectManager::Instance()->SingleDirectInit();
-    BattleUnitManager& units = TheUnits();
-    const Units active = {&ActingUnit()};
-    units.WakeUpEvent(Timing::SelfTurnStart, active);
-    units.WakeUpEvent(Timing::EveryTurnStart, units.GetAliveAllUnits());
-    units.ActiveEvent(Timing::SelfTurnStart, active);
-    units.ActiveEvent(Timing::EveryTurnStart, units.GetAliveAllUnits());
-    units.ActiveSkill(Timing::SelfTurnStart, nullptr, active);
-    units.ActiveSkill(Timing::EveryTurnStart, nullptr, units.GetAliveAllUnits());
+    BattleTurn::FireStart();
     TheField().ReflectMapEffectDisp();
-    for (BattleUnit* unit : units.GetAliveAllUnits()) IBattleView::Now().ReflectStatusIcon(*unit);
+    for (BattleUnit* unit : TheUnits().GetAliveAllUnits()) IBattleView::Now().ReflectStatusIcon(*unit);
   }
   void Next() override { SetNextRoutine(ERoutine::PlayVoice); }
 };

@@ -4,6 +4,7 @@
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
+#include "battle/model/Saturated.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -181,7 +182,7 @@ TargetAim::HpDeltas TargetAim::CalculateHpDelta() const {
   int32_t others = 0;
   for (const auto& [tag, result] : results) {
     deltas[tag] = result.hpDelta;
-    if (tag != m_ActiveUnit->UniqueTag()) others += result.hpDelta;
+    if (tag != m_ActiveUnit->UniqueTag()) others = Saturated::Add(others, result.hpDelta);
   }
   if (m_Skill->HasRegisterEventId(EventId::OTH_Drain)) deltas[m_ActiveUnit->UniqueTag()] = -others;
   return deltas;

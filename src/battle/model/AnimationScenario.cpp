@@ -1,5 +1,7 @@
 #include "battle/model/AnimationScenario.h"
 
+#include "battle/events/ArmsBase.h"
+#include "battle/events/EventBase.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnit.h"
@@ -81,6 +83,15 @@ std::vector<AnimationScenario::UnitDataPtr> AnimationScenario::GetAllUnit() cons
 
 void AnimationScenario::AddMapEffect(const std::vector<Direction::MapEffectInfo>& mapEffects) {
   m_MapEffectData.insert(m_MapEffectData.end(), mapEffects.begin(), mapEffects.end());
+}
+
+const std::type_info* AnimationScenario::GetRootType(const ActionRoot* root) {
+  if (!root) return nullptr;
+  if (dynamic_cast<const SkillBase*>(root)) return &typeid(SkillBase);
+  if (dynamic_cast<const EventBase*>(root)) return &typeid(EventBase);
+  if (dynamic_cast<const ArmsBase*>(root)) return &typeid(ArmsBase);
+  BattleException::Throw("rootType(={0}) is unexpectable type", root->ClassName());
+  return nullptr;
 }
 
 }  // namespace Tessmoor::Rix::Battle

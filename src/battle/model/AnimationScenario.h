@@ -28,6 +28,8 @@ class AnimationScenario {
   const ActionRoot* root() const { return m_Root.get(); }
   void Confirmed() { m_ReserveStatus = ReserveStatus::Confirmed; }
   bool RootEquals(const ActionRoot* src) const { return ActionRoot::Same(src, m_Root.get()); }
+  /// The base class of a cause: that of skills, events or arms effects. Null for none.
+  static const std::type_info* GetRootType(const ActionRoot* root);
 
   Direction::UnitData& activeUnitInfo() const { return *m_ActiveUnitData; }
   bool IsEmptyActiveUnit() const { return m_ActiveUnitData->uniqueTag == Direction::UnitData::kEmptyTag; }

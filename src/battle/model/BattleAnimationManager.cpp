@@ -5,6 +5,7 @@
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnit.h"
+#include "battle/model/Saturated.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -189,7 +190,7 @@ void SetNumbers(ScenarioHit& hit, NumEffect kind, const std::vector<int32_t>& nu
   for (size_t i = 0; i < numbers.size(); ++i) {
     hit.targetNumEffects.push_back({kind, numbers[i]});
     if (i >= hit.targetUnits.size()) continue;
-    hit.targetAfterHps[i].current = hit.targetUnits[i]->CurrentHp() + sign * numbers[i];
+    hit.targetAfterHps[i].current = Saturated::Add(hit.targetUnits[i]->CurrentHp(), sign * numbers[i]);
   }
 }
 

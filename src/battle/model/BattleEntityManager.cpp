@@ -7,7 +7,7 @@ namespace Tessmoor::Rix::Battle {
 
 void BattleEntityManager::Save() {
   SaveDataManager& store = *SaveDataManager::Instance();
-  Clear();
+  // A write replaces the file in one step: when it fails, the last turn's snapshot is still there.
   store.BinaryCacheSave(SaveKeys::KEY_BINARY_CACHE_BATTLE_APP_VERSION, AppManager::Instance()->Version(), kLifeTime);
   store.BinaryCacheSave(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA, entityData, kLifeTime);
 }
@@ -25,7 +25,11 @@ void BattleEntityManager::Load() {
     // Its arrays are of another version: the battle starts anew.
   }
   m_IsLoaded = saved.has_value();
-  if (saved) entityData = std::move(*saved);
+  if (saved) {
+    entityData = std::move(*saved);
+  } else {
+    Clear();  // or the home screen would offer it again
+  }
 }
 
 void BattleEntityManager::RegisterUnit(UnitPtr entityUnit) {

@@ -53,7 +53,7 @@ class BattleFieldManager : public SingletonComponent<BattleFieldManager> {
   bool IsAreaFieldOut(Vec2 lbPos, Vec2 objSize) const;
   bool IsObstaclePos(Vec2 pos) const;
   bool IsObstacleArea(Vec2 lbPos, Vec2 size) const;
-  bool IsEmptyPos(Vec2 pos) const { return !ExistsUnit(pos) && !IsObstaclePos(pos); }
+  bool IsEmptyPos(Vec2 pos) const { return !IsPosFieldOut(pos) && !ExistsUnit(pos) && !IsObstaclePos(pos); }
   static bool existFieldObjArea(Vec2 lbPos0, Vec2 objSize0, Vec2 lbPos1, Vec2 objSize1);
   static bool isPointWithinRectagle(Vec2 P, Vec2 lbPos, Vec2 rectSize);  // sic
   /// Edges and corners count as inside.

@@ -48,6 +48,8 @@ Cells BattleFieldManager::GetNearestEmptyPos(Vec2 pos) const {
 }
 
 Vec2 BattleFieldManager::GetPopPos(Vec2 pos) const {
+  // Who is called to a cell off the field comes in at its edge.
+  pos = {std::max(std::min(pos.x, mapEdgePos().x), 0.0f), std::max(std::min(pos.y, mapEdgePos().y), 0.0f)};
   if (IsEmptyPos(pos)) return pos;
   Cells cells = GetNearestEmptyPos(pos);
   return cells.empty() ? pos : cells[0];
@@ -58,7 +60,7 @@ Vec2 BattleFieldManager::GetPopPos(Vec2 pos) const {
 struct BattleFieldManager::MoveWalk {
   const BattleUnit& unit;
   Cells cells;                      // found so far
-  std::map<int, int32_t> bestMove;  // by cell: the most steps that were left on an earlier visit
+  std::map<int, int32_t> bestMove;  // by cell: the most steps that were left on a finished visit
 };
 
 Cells BattleFieldManager::GetMovablePos(Vec2 pos, BattleUnit& unit) const {
@@ -72,25 +74,22 @@ Cells BattleFieldManager::GetMovablePos(Vec2 pos, BattleUnit& unit) const {
 void BattleFieldManager::getMovablePosLocal(MoveWalk& walk, Vec2 lbPos, int32_t move) const {
   const BattleUnit& unit = walk.unit;
   if (move < 0 || IsAreaFieldOut(lbPos, unit.objSize)) return;
-  // A visit with no more steps left than an earlier one finds nothing new.
-  auto [best, isFirst] = walk.bestMove.emplace(int(lbPos.y) * int(m_MapSize.x) + int(lbPos.x), move);
-  if (!isFirst && move <= best->second) return;
-  best->second = move;
+  // A visit with no more steps left than a finished one finds nothing new. One that is still running doesn't count:
+  // what it has yet to find would come in another order.
+  const int cell = int(lbPos.y) * int(m_MapSize.x) + int(lbPos.x);
+  if (auto best = walk.bestMove.find(cell); best != walk.bestMove.end() && move <= best->second) return;
 
-  auto isBlocked = [&](UnitType side) {
+  auto isHeldBy = [&](UnitType side) {
     return existsUnitArea(lbPos, unit.objSize,
                           [&](const BattleUnit& it) { return it.unitType == side && !it.IsSame(unit); });
   };
-  if (isBlocked(unit.AntiUnitType())) {
-    move -= mapBoxDistanceMax();
-  } else if (!isBlocked(unit.unitType)) {  // allies let it pass
-    if (IsObstacleArea(lbPos, unit.objSize)) {
-      move -= mapBoxDistanceMax();
-    } else if (!std::ranges::count(walk.cells, lbPos)) {
-      walk.cells.push_back(lbPos);
-    }
+  if (isHeldBy(unit.AntiUnitType())) return;
+  if (!isHeldBy(unit.unitType)) {  // allies let it pass
+    if (IsObstacleArea(lbPos, unit.objSize)) return;
+    if (!std::ranges::count(walk.cells, lbPos)) walk.cells.push_back(lbPos);
   }
   for (Vec2 step : {Vec2{-1, 0}, {1, 0}, {0, -1}, {0, 1}}) getMovablePosLocal(walk, lbPos + step, move - 1);
+  walk.bestMove[cell] = move;
 }
 
 Units BattleFieldManager::GetUnitsInClosestOrder(Vec2 pos, Vec2 objSize, UnitType unitType) const {

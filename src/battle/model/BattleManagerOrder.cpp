@@ -64,7 +64,7 @@ bool BattleManager::DecreaseWait(std::string_view uniqueTag, int32_t value) {
 }
 
 void BattleManager::SortWaitList() {
-  std::ranges::sort(System().waitList, [](const WaitData& a, const WaitData& b) {
+  std::ranges::stable_sort(System().waitList, [](const WaitData& a, const WaitData& b) {
     return a.Value != b.Value ? a.Value < b.Value : IsBefore(a.UniqueTag, b.UniqueTag);
   });
 }

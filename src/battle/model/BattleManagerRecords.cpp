@@ -2,6 +2,7 @@
 #include "base/Extensions.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
+#include "battle/model/Saturated.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -27,13 +28,13 @@ int32_t Received(const HealData& record, std::string_view tag) { return record.G
 template <class Record>
 int32_t Sum(const std::vector<Record*>& records, std::string_view uniqueTag) {
   int32_t sum = 0;
-  for (const Record* record : records) sum += Received(*record, uniqueTag);
+  for (const Record* record : records) sum = Saturated::Add(sum, Received(*record, uniqueTag));
   return sum;
 }
 template <class Record>
 int32_t Sum(const std::vector<Record>& records, std::string_view uniqueTag) {
   int32_t sum = 0;
-  for (const Record& record : records) sum += Received(record, uniqueTag);
+  for (const Record& record : records) sum = Saturated::Add(sum, Received(record, uniqueTag));
   return sum;
 }
 

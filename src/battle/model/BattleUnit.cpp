@@ -8,7 +8,7 @@
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
-#include "core/Utility.h"
+#include "battle/model/Saturated.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -19,7 +19,7 @@ float Scaled(float rate, Decimal numerator, Decimal denominator) {
   return float(Decimal(rate) * numerator / denominator);
 }
 
-using Utility::RoundUp;
+using Saturated::RoundUp;
 
 /// The rate of the first entry for the key; 100 without one.
 template <class Entry, class Key>
@@ -70,7 +70,7 @@ void BattleUnit::ReflectSubUnit(const BattleUnit* subUnit) {
   SetAddBuddyMatk(subUnit->addMatk());
   SetAddBuddyMdef(subUnit->addMdef());
   SetAddBuddyAgi(subUnit->addAgi());
-  SetCurrentHp(ClampCurrentHp(CurrentHp() + subUnit->addHp(), Hp()));
+  SetCurrentHp(ClampCurrentHp(Saturated::Add(CurrentHp(), subUnit->addHp()), Hp()));
 }
 
 // --- stats ---
@@ -85,7 +85,7 @@ void BattleUnit::SetPercentParamRate(ParamKind kind, float rate) {
   entityUnit->SetPercentParam(kind, Scaled(GetPercentParamRate(kind), Decimal(rate), 100));
 }
 void BattleUnit::SetPercentParamRateReciprocal(ParamKind kind, float rate) {
-  entityUnit->SetPercentParam(kind, Scaled(GetPercentParamRate(kind), 100, Decimal(rate)));
+  if (rate > 0) entityUnit->SetPercentParam(kind, Scaled(GetPercentParamRate(kind), 100, Decimal(rate)));
 }
 void BattleUnit::SetTurnPercentParamDelta(ParamKind kind, int32_t delta) {
   if (delta >= kDeltaMin) entityUnit->SetTurnPercentParam(kind, Scaled(GetTurnPercentParam(kind), delta + 100, 100));
@@ -97,7 +97,7 @@ void BattleUnit::SetTurnPercentParamRate(ParamKind kind, float rate) {
   entityUnit->SetTurnPercentParam(kind, Scaled(GetTurnPercentParam(kind), Decimal(rate), 100));
 }
 void BattleUnit::SetTurnPercentParamRateReciprocal(ParamKind kind, float rate) {
-  entityUnit->SetTurnPercentParam(kind, Scaled(GetTurnPercentParam(kind), 100, Decimal(rate)));
+  if (rate > 0) entityUnit->SetTurnPercentParam(kind, Scaled(GetTurnPercentParam(kind), 100, Decimal(rate)));
 }
 
 int32_t BattleUnit::Move() const {
@@ -127,7 +127,7 @@ void BattleUnit::SetPercentHpRateWithCurrentHpReciprocal(int32_t rate) {
 }
 void BattleUnit::setHpWithCurrentHpAfter() {
   int32_t gain = std::max(Hp() - m_TmpHp, 0);
-  SetCurrentHp(ClampCurrentHp(CurrentHp() + gain, Hp()));
+  SetCurrentHp(ClampCurrentHp(Saturated::Add(CurrentHp(), gain), Hp()));
 }
 
 int32_t BattleUnit::GetPower() const {
@@ -146,12 +146,12 @@ int32_t BattleUnit::GetDef(Data::DamageAttribute::E damageAttribute) const {
 // --- hit points and state ---
 
 void BattleUnit::Heal(int32_t heal) {
-  if (IsAlive()) SetCurrentHp(ClampCurrentHp(CurrentHp() + heal, Hp()));
+  if (IsAlive()) SetCurrentHp(ClampCurrentHp(Saturated::Add(CurrentHp(), heal), Hp()));
 }
 
 void BattleUnit::Damage(DamageKind kind, int32_t damage) {
   if (!IsAlive()) return;
-  SetCurrentHp(ClampCurrentHp(CurrentHp() - damage, Hp()));
+  SetCurrentHp(ClampCurrentHp(Saturated::Add(CurrentHp(), -int64_t(damage)), Hp()));
   if (CurrentHp() < 1) Leave(kind);
 }
 
@@ -180,16 +180,17 @@ void BattleUnit::Revive(int32_t hpRate) {
     BattleManager::Instance()->AddWaitData(UniqueTag(), Agi());
     CancelEvent(CancelTiming::Revive, *this);
   }
-  SetCurrentHp(ClampCurrentHp(CurrentHp() + CalculateRevivedCurrentHp(hpRate), Hp()));
+  SetCurrentHp(ClampCurrentHp(Saturated::Add(CurrentHp(), CalculateRevivedCurrentHp(hpRate)), Hp()));
 }
 
 int32_t BattleUnit::CalculateRevivedCurrentHp(int32_t hpRate) const {
-  return RoundUp(float(Hp() * (hpRate + ReviveDeltaRate())) / 100);
+  return RoundUp(Saturated::Percent(Hp(), hpRate + ReviveDeltaRate()));
 }
 
 bool BattleUnit::IsNowTurnLeave() const { return leaveTurnNum() == BattleManager::Instance()->nowTurnNum(); }
 
 void BattleUnit::MultiplyFinalHealRate(int32_t numerator, int32_t denominator) {
+  if (numerator <= 0 || denominator <= 0) return;
   entityUnit->ParamEffect.FinalHealRate *= float(Decimal(numerator) / Decimal(denominator));
 }
 void BattleUnit::SetFinalHealRate(int32_t rate) { MultiplyFinalHealRate(rate, 100); }

@@ -211,7 +211,8 @@ class BattleUnit : public Data::Unit, public BattleUnitFields {
   EntityData::UnitArms& entityUnitArms() const { return entityUnit->UnitArms; }
   Battle::UnitParamEffect& UnitParamEffect() const { return entityUnit->ParamEffect; }
 
-  /// Multiplies every heal that the unit receives.
+  /// Multiplies every heal that the unit receives. What could not be undone is ignored, both ways: deltas below -99
+  /// and rates of 0 or less.
   float FinalHealRate() const { return entityUnit->ParamEffect.FinalHealRate; }
   void SetFinalHealRate(int32_t rate);
   void SetFinalHealRateDelta(int32_t delta);
@@ -239,8 +240,9 @@ class BattleUnit : public Data::Unit, public BattleUnitFields {
   bool checkRegisterRate(EventId id, const BattleUnit* giveUnit, int32_t rndRate) const;
   std::vector<ReservePtr> GetReserveEventData() const { return m_ReserveEventData; }
   void RemoveReserveEventData(const std::vector<ReservePtr>& dataArray);
+  void ClearReserveEventData() { m_ReserveEventData.clear(); }
   void AttachEventAll();
-  /// At once, and without chance at 100 percent.
+  /// At once, and without chance at 100 percent. True when it was added, or gave a stack to one that was there.
   bool AttachEventForce(ReservePtr data, const BattleUnit* giveUnit, int32_t rndRate);
   /// Takes the map effect of the cell that it stands on, in place of the one it has.
   void AttachedMapEffect();

@@ -99,8 +99,7 @@ void BattleUnit::AttachEventAll() {
 bool BattleUnit::AttachEventForce(ReservePtr data, const BattleUnit* giveUnit, int32_t rndRate) {
   if (!isCorrectReserveEventData(data.get())) return false;
   if (giveUnit && rndRate != UnitEventParam::kRndRate100 && !IsAttachRandom(giveUnit, data->id, rndRate)) return false;
-  AttachEvent(*data);
-  return true;
+  return AttachEvent(*data);
 }
 
 BattleUnit::EventPtr BattleUnit::createEventClass(const ReserveEventData& data) {

@@ -21,39 +21,46 @@ template <class Id, class Base, class CtorData>
 class ClassTable {
  public:
   using ClassInfo = typename Base::ClassInfo;
+  using Ids = std::initializer_list<Id>;
 
   /// Throws for a class that no id is named after.
   template <class... T>
   void Add() {
-    (AddOne<T>(), ...);
+    (AddShared<T>({IdOf(ClassName<T>())}), ...);
+  }
+  /// For ids that differ in data alone. `T` gets the arguments after the constructor data.
+  template <class T, class... Args>
+  void AddShared(Ids ids, const Args&... args) {
+    for (Id id : ids) {
+      m_Entries[id] = {Base::template InfoOf<T>(Name(id)), [args...](const CtorData& data) -> std::shared_ptr<Base> {
+                         return std::make_shared<T>(data, args...);
+                       }};
+    }
   }
   /// Null for an id without a class.
   const ClassInfo* Find(Id id) const {
     auto found = m_Entries.find(id);
-    return found == m_Entries.end() ? nullptr : found->second.info;
+    return found == m_Entries.end() ? nullptr : &found->second.info;
   }
   /// Null for an id without a class. What a constructor throws reaches the caller.
   std::shared_ptr<Base> Create(Id id, const CtorData& data) const {
     auto found = m_Entries.find(id);
-    return found == m_Entries.end() ? nullptr : found->second.make(data);
+    if (found == m_Entries.end()) return nullptr;
+    std::shared_ptr<Base> made = found->second.make(data);
+    made->SetClass(found->second.info);
+    return made;
   }
 
  private:
   struct Entry {
-    const ClassInfo* info;
-    std::shared_ptr<Base> (*make)(const CtorData&);
+    ClassInfo info;
+    std::function<std::shared_ptr<Base>(const CtorData&)> make;
   };
 
-  template <class T>
-  void AddOne() {
-    static const ClassInfo info = Base::template InfoOf<T>(ClassName<T>());
-    std::optional<Id> id = ParseEnum<Id>(ClassName<T>());
-    if (!id) throw std::logic_error("no id is called " + std::string(ClassName<T>()));
-    m_Entries[*id] = {&info, [](const CtorData& data) -> std::shared_ptr<Base> {
-                        auto made = std::make_shared<T>(data);
-                        static_cast<Base&>(*made).SetClass(info);
-                        return made;
-                      }};
+  static Id IdOf(std::string_view className) {
+    std::optional<Id> id = ParseEnum<Id>(className);
+    if (!id) throw std::logic_error("no id is called " + std::string(className));
+    return *id;
   }
 
   std::unordered_map<Id, Entry> m_Entries;

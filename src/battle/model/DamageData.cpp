@@ -1,13 +1,12 @@
 #include "battle/model/DamageData.h"
 
-#include <numeric>
-
 #include "battle/model/BattleLogs.h"
+#include "battle/model/Saturated.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
 
-int32_t Sum(const std::vector<int32_t>& values) { return std::accumulate(values.begin(), values.end(), 0); }
+using Saturated::Sum;
 
 /// The value beside the tag's first place, or null.
 template <class T>
@@ -25,7 +24,7 @@ int32_t NumberBeside(const std::vector<std::string>& tags, const std::vector<int
 
 int32_t DamageData::GetAttackGiveDamage() const {
   int32_t sum = 0;
-  for (const auto& hits : damageList) sum += Sum(hits);
+  for (const auto& hits : damageList) sum = Saturated::Add(sum, Sum(hits));
   return sum;
 }
 

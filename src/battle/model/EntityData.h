@@ -192,6 +192,7 @@ struct EntityData {
     ReattackData reattackData;
     std::vector<WaitData> waitList;  // the acting unit first
     int32_t totalWait = 0;
+    std::vector<int64_t> alreadyReadStoryIds;  // in the order they ended
     // Filled when the battle is saved; in between, the battle manager has the log in one list.
     std::vector<SystemLog> m_SystemLog;
     std::vector<DamageLog> m_DamageLog;

@@ -2,14 +2,11 @@
 
 #include "battle/model/BattleRandom.h"
 #include "battle/model/BattleUnit.h"
-#include "core/Utility.h"
+#include "battle/model/Saturated.h"
 
 namespace Tessmoor::Rix::Battle::HealCalculate {
-namespace {
 
-using Utility::RoundUp;
-
-}  // namespace
+using Saturated::RoundUp;
 
 Result CalculateFinalHeal(const BattleUnit& activeUnit, const BattleUnit& targetUnit, RixDef::Skill::Kind skillKind,
                           CriticalKind criticalKind, float healRate, float rndDeltaMin, float rndDeltaMax) {
@@ -40,7 +37,7 @@ Result CalculateFinalHealHpRate(const BattleUnit& targetUnit, float hpRate) {
 }
 
 int32_t ClampHeal(const BattleUnit& unit, int32_t heal) {
-  return BattleUnit::ClampCurrentHp(unit.CurrentHp() + heal, unit.Hp()) - unit.CurrentHp();
+  return BattleUnit::ClampCurrentHp(Saturated::Add(unit.CurrentHp(), heal), unit.Hp()) - unit.CurrentHp();
 }
 
 }  // namespace Tessmoor::Rix::Battle::HealCalculate

@@ -46,15 +46,13 @@ bool BattleUnitManager::SetUnitList(const BattleInitData& battleInitData) {
     if (!InitUnit(unit, UnitType::Enemy, battleInitData.GetEnemySubUnit(i))) return false;
     unit->isBoss = param.isBoss;
     unit->isEscape = param.isEscape;
-    unit->SetControlType(ControlType::Npc);
+    unit->personality = param.GetAiPersonality();
     enemies.push_back(unit.get());
   }
-  for (size_t i = 0; i < battleInitData.enemyUnits.size(); ++i) {
-    const UnitPtr& unit = battleInitData.enemyUnits[i];
-    // By place: the server lists both in the same order.
-    if (i < battleInitData.enemyUnitParams.size()) {
-      unit->personality = battleInitData.enemyUnitParams[i].GetAiPersonality();
-    }
+  for (const UnitPtr& unit : battleInitData.enemyUnits) {
+    // One without parameters is a plain enemy with no personality.
+    if (!std::ranges::count(enemies, unit.get()) && !InitUnit(unit, UnitType::Enemy, nullptr)) return false;
+    unit->SetControlType(ControlType::Npc);
     AddUnitList(unit);
   }
 
@@ -117,12 +115,14 @@ void BattleUnitManager::registerArmsLocal(BattleUnit& unit) {
     if (std::ranges::none_of(saved, [slot](const auto& it) { return it->equipmentType == slot; })) {
       BattleException::Throw("entityArmsArray.Any (arms => arms.equipmentType == equipmentType(={0})) is false", slot);
     }
+    auto left = effects;  // each serves one record, so that two of one type keep their own rows
     for (const auto& entityArms : saved) {
       if (entityArms->equipmentType != slot) continue;
       auto effect =
-          std::ranges::find(effects, int32_t(entityArms->effectType), [](const auto& it) { return it->effect_type; });
-      if (effect != effects.end()) {
+          std::ranges::find(left, int32_t(entityArms->effectType), [](const auto& it) { return it->effect_type; });
+      if (effect != left.end()) {
         unit.RegisterArms(slot, *entityArms, *effect);
+        left.erase(effect);
       } else {
         BattleException::Throw(
             "armsData.activate_m_arms_effect_array.Any (effect => effect.effect_type == (int)entityArms.effectType"

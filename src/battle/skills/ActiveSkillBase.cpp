@@ -4,6 +4,7 @@
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
+#include "battle/model/Saturated.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -83,7 +84,7 @@ void ActiveSkillBase::ActiveSkillScenarioDamageHeal(BattleUnit& activeUnit, cons
   };
   auto after = [&](const BattleUnit& unit) -> HpInfo {
     auto found = deltas.find(unit.UniqueTag());
-    return {unit.CurrentHp() + (found == deltas.end() ? 0 : found->second.hpDelta), unit.Hp()};
+    return {Saturated::Add(unit.CurrentHp(), found == deltas.end() ? 0 : found->second.hpDelta), unit.Hp()};
   };
 
   auto scenario = BattleAnimationManager::Instance()->GetSelectedActiveSkillScenario();

@@ -1,11 +1,10 @@
 #include "battle/skills/DamageCalculate.h"
 
-#include <numeric>
-
 #include "battle/events/ArmsBase.h"
 #include "battle/events/DamageModifiers.h"
 #include "battle/model/BattleRandom.h"
 #include "battle/model/BattleUnit.h"
+#include "battle/model/Saturated.h"
 
 namespace Tessmoor::Rix::Battle::DamageCalculate {
 namespace {
@@ -65,7 +64,7 @@ Result CalculateFinalDamage(int32_t, SkillKind skillKind, float unitAtkSum, floa
                                                           : RixDef::Battle::kCriticalOtherRate;
   float damage = 0.12f * unitAtkFixed * unitAtkSum * attributeCorrection * spread * damageRate * critical /
                  (unitDef > 0 ? unitDef : 1);
-  result.damage = int32_t(RoundDamage(damage, decimalPlace, round));
+  result.damage = Saturated::Cut(RoundDamage(damage, decimalPlace, round));
   return result;
 }
 
@@ -104,8 +103,6 @@ float RoundDamage(float value, int32_t decimalPlace, Utility::RoundKind round) {
   return std::max(Utility::Rounding(value, decimalPlace, round), 1.0f);
 }
 
-int32_t CalcucateDamageSum(std::span<const int32_t> damages) {
-  return std::accumulate(damages.begin(), damages.end(), 0);
-}
+int32_t CalcucateDamageSum(std::span<const int32_t> damages) { return Saturated::Sum(damages); }
 
 }  // namespace Tessmoor::Rix::Battle::DamageCalculate

@@ -7,6 +7,7 @@
 #include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
+#include "battle/model/Saturated.h"
 #include "battle/skills/Families.h"
 #include "battle/skills/PassiveSkillBase.h"
 #include "battle/skills/SkillPlan.h"
@@ -290,7 +291,7 @@ class PS2002501_HealByAttack : public PS_HealBase {
   }
   void Active(BattleUnit& unit, const Units&) override {
     Heal(unit, {&unit}, ScenarioTiming::FightAfter,
-         [this](const BattleUnit&) { return int32_t(int64_t(m_MaxDamage) * Values()[Damage] / 100); });
+         [this](const BattleUnit&) { return Saturated::WholePercent(m_MaxDamage, Values()[Damage]); });
   }
 
  private:
@@ -303,8 +304,7 @@ class PS2003806_HealHpRateByDamageRange : public PS_HealBase {
   explicit PS2003806_HealHpRateByDamageRange(const CtorDataBase& data)
       : PS_HealBase(data, {.timing = Timing::Damaged, .range = kNeighbours}, {{Hp}}) {}
   void Active(BattleUnit& unit, const Units& servants) override {
-    const int32_t amount =
-        int32_t(Utility::Rounding(float(unit.Hp() * Values()[Hp]) / 100, 0, Utility::RoundKind::Ceiling));
+    const int32_t amount = Saturated::RoundUp(Saturated::Percent(unit.Hp(), Values()[Hp]));
     Heal(unit, servants, ScenarioTiming::TurnEnd,
          [amount](const BattleUnit& servant) { return HealCalculate::CalculateFinalDirect(servant, amount).heal; });
   }

@@ -25,20 +25,6 @@ const SkillClasses& SkillBase::Classes() {
   return classes;
 }
 
-const SkillBase::ClassInfo* SkillClasses::Find(TypeId id) const {
-  if (const ClassInfo* own = ClassTable::Find(id)) return own;
-  auto found = m_Shared.find(id);
-  return found == m_Shared.end() ? nullptr : &found->second.info;
-}
-
-std::shared_ptr<SkillBase> SkillClasses::Create(TypeId id, const SkillBase::CtorDataBase& data) const {
-  auto found = m_Shared.find(id);
-  if (found == m_Shared.end() || ClassTable::Find(id)) return ClassTable::Create(id, data);
-  std::shared_ptr<SkillBase> made = found->second.make(data);
-  made->SetClass(found->second.info);
-  return made;
-}
-
 SkillBase::SkillBase(const CtorDataBase& data)
     : skillData(data.skillData),
       skillLv(data.skillLv),
@@ -54,7 +40,7 @@ void SkillBase::SetClass(const ClassInfo& info) {
   m_ClassName = info.name;
 }
 
-bool SkillBase::IsNoError() {
+void SkillBase::CheckEffectValueLength(int32_t expected) const {
   using enum SkillParam::TypeId;
   constexpr std::array kReportedByClass = {AS1000902_PatkDamageCharm,
                                            AS1002502_MatkDamageCharm,
@@ -65,8 +51,7 @@ bool SkillBase::IsNoError() {
                                            PS2002803_MatkDamageToPassActTurn,
                                            PS2003206_TurnEndPatkDamageBarrierRange,
                                            PS2003306_TurnEndMatkDamageBarrierRange};
-  const int32_t expected = m_Class.paramNr;
-  if (expected < 0 || EffectValueLength() == expected) return true;
+  if (EffectValueLength() == expected) return;
   if (std::ranges::count(kReportedByClass, SkillParam::TypeId(SkillTypeId()))) {
     BattleException::Throw("EffectValueLength(={0}) != Param.Nr(={1}) (className:{2})", EffectValueLength(), expected,
                            ClassName());
@@ -74,7 +59,6 @@ bool SkillBase::IsNoError() {
     BattleException::Throw("EffectValueLength(={0}) != (int)Param.Nr(={1}) (skillId:{2}, skillLv:{3})",
                            EffectValueLength(), expected, skillData->id, skillData->lv);
   }
-  return true;
 }
 
 std::string SkillBase::GetDescription(BattleUnit&) { return skillData->GetLevelEffect(skillLv).description; }
@@ -207,12 +191,6 @@ void SkillBase::ActiveMain(BattleUnit& masterUnit) {
   ++activeNum();
 }
 
-void SkillBase::RegisterEvents(BattleUnit& masterUnit, const Units& servantUnits, int32_t rndRate) {
-  for (const auto& entry : m_RegisterEventTable) {
-    RegisterEvent(entry, RegisterType::Reserve, ScenarioTiming::FightAfter, masterUnit, servantUnits, rndRate);
-  }
-}
-
 std::vector<bool> SkillBase::RegisterEvent(const RegisterEventTable::value_type& entry, RegisterType registerType,
                                            ScenarioTiming timing, BattleUnit& masterUnit, const Units& servantUnits,
                                            int32_t rndRate) {
@@ -247,7 +225,7 @@ void SkillBase::ThrustAwayAdd(Vec2 center, const Units& targetUnits) {
   BattleFieldManager::Instance()->ThrustAwayAdd(targetUnits);
 }
 
-int32_t SkillBase::EffectValueAt(int32_t index) const {
+int32_t SkillBase::EffectValue(int32_t index) const {
   const std::vector<int32_t>& values = EffectValues();
   if (index >= 0 && index < int32_t(values.size())) return values[size_t(index)];
   BattleException::Throw("idx(={0}) < 0 || EffectValueLength(={1}) <= idx (className:{2})", index, EffectValueLength(),

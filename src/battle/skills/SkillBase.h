@@ -11,8 +11,6 @@
 
 namespace Tessmoor::Rix::Battle {
 
-class SkillClasses;
-
 /// A skill in one slot of a battle unit. It fires at one timing and acts on its servant units. See README.md for how
 /// one is written.
 class SkillBase : public ActionRoot {
@@ -58,8 +56,7 @@ class SkillBase : public ActionRoot {
   // --- what a class of skills says of itself ---
   virtual RegisterEventTable CreateRegisterEventTableDerived() { return {}; }
   virtual AffectedUnitTable CreateAffectedUnitFunc() { return {}; }
-  /// Compares the effect values with the class's `Param::Nr`, if it has one. A wrong number is only reported.
-  virtual bool IsNoError();
+  virtual bool IsNoError() { return true; }
   virtual bool IsEnableActive(BattleUnit& masterUnit) { return true; }
   virtual void AnimationScenarioInitDerived(BattleUnit& masterUnit) {}
   /// The effect itself.
@@ -99,12 +96,11 @@ class SkillBase : public ActionRoot {
   void ActiveMain(BattleUnit& masterUnit);
   void AttackMain(BattleUnit& masterUnit) { AttackDerived(masterUnit); }
   void DeadMain(BattleUnit& masterUnit) { DeadDerived(masterUnit); }
+  void activeDisableMain(BattleUnit& masterUnit) { ActiveDisableDerived(masterUnit); }
 
   // --- what skills use ---
-  /// Registers the events of its table on the units, to be attached at the unit's next attach point. Each entry has its
-  /// own chance in percent, and its parameters are made anew.
-  void RegisterEvents(BattleUnit& masterUnit, const Units& servantUnits, int32_t rndRate = UnitEventParam::kRndRate100);
-  /// One of them. Tells for each unit whether it has landed.
+  /// An event of its table, with parameters made anew and a chance in percent. Tells for each unit whether it has
+  /// landed.
   std::vector<bool> RegisterEvent(const RegisterEventTable::value_type& entry, RegisterType registerType,
                                   ScenarioTiming timing, BattleUnit& masterUnit, const Units& servantUnits,
                                   int32_t rndRate = UnitEventParam::kRndRate100);
@@ -116,13 +112,8 @@ class SkillBase : public ActionRoot {
   void RemoveEvent(BattleUnit& removeUnit);
   void ThrustAwayAdd(Vec2 center, const Units& targetUnits);
 
-  /// `EffectValue(Param::Rate)`. 0 for a value that the level doesn't have.
-  template <class E>
-    requires std::is_enum_v<E>
-  int32_t EffectValue(E param) const {
-    return EffectValueAt(int32_t(param));
-  }
-  int32_t EffectValueAt(int32_t index) const;
+  /// 0 for a value that the level doesn't have.
+  int32_t EffectValue(int32_t index) const;
   const std::vector<int32_t>& EffectValues() const { return skillData->GetLevelEffect(skillLv).effectValues; }
   int32_t EffectValueLength() const { return int32_t(EffectValues().size()); }
 
@@ -149,6 +140,8 @@ class SkillBase : public ActionRoot {
   bool IsActiveSkill() const { return SkillParam::IsActiveSkill(uniqueKind); }
   bool IsPassiveSkill() const { return SkillParam::IsPassiveSkill(uniqueKind); }
   bool IsCoopSkill() const { return SkillParam::IsCoopSkill(uniqueKind); }
+  SkillParam::Group::E GetSkillGroup() const { return SkillParam::Group::CalcGroup(SkillTypeId()); }
+  SkillParam::Group::Bit GetSkillGroupBit() const { return SkillParam::Group::CalcGroupBit(int32_t(GetSkillGroup())); }
   SkillParam::AffectedKind affectedKind() const { return m_AffectedKind; }
   const RegisterEventTable& registerEventTable() const { return m_RegisterEventTable; }
   bool HasRegisterEventId(EventId id) const;
@@ -180,17 +173,20 @@ class SkillBase : public ActionRoot {
   // --- classes by name ---
   struct ClassInfo {
     std::string_view name;
-    int32_t paramNr;      // `Param::Nr`, or -1
     bool computesDamage;  // overrides `CalculateTargetUnitDamage`
     bool computesHeal;    // overrides `CalculateHeal`
   };
-  static const SkillClasses& Classes();
+  using ClassTable = Battle::ClassTable<SkillParam::TypeId, SkillBase, CtorDataBase>;
+  static const ClassTable& Classes();
   template <class T>
   static ClassInfo InfoOf(std::string_view name);
   virtual void SetClass(const ClassInfo& info);
 
  protected:
-  ClassInfo m_Class = {.paramNr = -1};
+  /// A level with another number of values is only reported.
+  void CheckEffectValueLength(int32_t expected) const;
+
+  ClassInfo m_Class = {};
 
  private:
   SkillParam::AffectedKind DeriveAffectedKind() const;
@@ -206,39 +202,12 @@ class SkillBase : public ActionRoot {
 
 template <class T>
 SkillBase::ClassInfo SkillBase::InfoOf(std::string_view name) {
-  ClassInfo info{
-      name, -1,
-      !std::is_same_v<decltype(&T::CalculateTargetUnitDamage), decltype(&SkillBase::CalculateTargetUnitDamage)>,
-      !std::is_same_v<decltype(&T::CalculateHeal), decltype(&SkillBase::CalculateHeal)>};
-  if constexpr (requires { T::Param::Nr; }) info.paramNr = int32_t(T::Param::Nr);
-  return info;
+  return {.name = name,
+          .computesDamage =
+              !std::is_same_v<decltype(&T::CalculateTargetUnitDamage), decltype(&SkillBase::CalculateTargetUnitDamage)>,
+          .computesHeal = !std::is_same_v<decltype(&T::CalculateHeal), decltype(&SkillBase::CalculateHeal)>};
 }
 
-/// The classes of skills by their ids. Skills that differ in data alone share a class.
-class SkillClasses : public ClassTable<SkillParam::TypeId, SkillBase, SkillBase::CtorDataBase> {
- public:
-  using TypeId = SkillParam::TypeId;
-  using Ids = std::initializer_list<TypeId>;
-
-  /// `T` gets the arguments after the constructor data. A class that is named like one of the ids goes first.
-  template <class T, class... Args>
-  void AddShared(Ids ids, const Args&... args) {
-    for (TypeId id : ids) {
-      m_Shared[id] = {SkillBase::InfoOf<T>(Name(id)),
-                      [args...](const SkillBase::CtorDataBase& data) -> std::shared_ptr<SkillBase> {
-                        return std::make_shared<T>(data, args...);
-                      }};
-    }
-  }
-  const ClassInfo* Find(TypeId id) const;
-  std::shared_ptr<SkillBase> Create(TypeId id, const SkillBase::CtorDataBase& data) const;
-
- private:
-  struct Shared {
-    ClassInfo info;
-    std::function<std::shared_ptr<SkillBase>(const SkillBase::CtorDataBase&)> make;
-  };
-  std::unordered_map<TypeId, Shared> m_Shared;
-};
+using SkillClasses = SkillBase::ClassTable;
 
 }  // namespace Tessmoor::Rix::Battle

@@ -2,6 +2,7 @@
 // is behaviour: damage before heals, targets in order, hits in order.
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnit.h"
+#include "battle/model/Saturated.h"
 #include "battle/skills/SkillBase.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -23,14 +24,15 @@ SkillBase::HpDeltaResults SkillBase::CalculateHpDelta(BattleUnit& activeUnit, co
   for (const auto& [tag, damage] :
        CalculateAcitveTargetUnitDamage(activeUnit, targetUnits, criticalDamage, damageRndDeltaMin, damageRndDeltaMax)) {
     HpDeltaResult& result = results[tag];
-    result.hpDelta -= damage.damageSum();
+    result.hpDelta = -damage.damageSum();
     result.isCriticaledDamage = damage.isCriticaled;
   }
-  // In the tutorial the player's skills always defeat their targets.
+  // In the tutorial the player's skills always defeat the rivals that they are aimed at.
   if (BattleManager::Instance()->IsTutorial() && activeUnit.unitType == UnitType::Player) {
     for (const BattleUnit* unit : targetUnits) {
+      if (unit->unitType != activeUnit.AntiUnitType()) continue;
       HpDeltaResult& result = results[unit->UniqueTag()];
-      result.hpDelta -= unit->Hp();
+      result.hpDelta = Saturated::Add(result.hpDelta, -unit->Hp());
       result.isCriticaledDamage = false;
     }
   }
@@ -38,7 +40,7 @@ SkillBase::HpDeltaResults SkillBase::CalculateHpDelta(BattleUnit& activeUnit, co
        CalculateHeal(activeUnit, targetUnits, criticalHeal, healRndDeltaMin, healRndDeltaMax)) {
     HpDeltaResult& result = results[tag];
     if (result.hpDelta + units.at(tag)->CurrentHp() <= 0) continue;
-    result.hpDelta += heal.heal;
+    result.hpDelta = Saturated::Add(result.hpDelta, heal.heal);
     result.isCriticaledHeal = heal.isCriticaled;
   }
   return results;
@@ -84,7 +86,7 @@ SkillBase::HealResults SkillBase::CalculateHealDefault(BattleUnit& activeUnit, c
 
 void SkillBase::AddSkillHealData(const BattleUnit& activeUnit, const BattleUnit& targetUnit, float heal) {
   BattleManager::Instance()->AddHealData(RixDef::Battle::HealKind::Skill, skillData->id, &activeUnit, targetUnit,
-                                         int32_t(heal));
+                                         Saturated::Cut(heal));
 }
 
 }  // namespace Tessmoor::Rix::Battle

@@ -38,4 +38,16 @@ AffectedKind CheckAffectedUnitFunc(std::span<const AffectedUnitFunc> funcs) {
   return output;
 }
 
+float DamageRate::GetRate(TypeId typeId) const {
+  auto found = damageRateDic.find(typeId);
+  return found == damageRateDic.end() ? 1 : found->second;
+}
+void DamageRate::SetRate(TypeId typeId, float rate) { damageRateDic[typeId] = rate; }
+void DamageRate::ClearRate() { damageRateDic.clear(); }
+std::vector<float> DamageRate::GetRateValues() const {
+  std::vector<float> rates;
+  for (const auto& [typeId, rate] : damageRateDic) rates.push_back(rate);
+  return rates;
+}
+
 }  // namespace Tessmoor::Rix::Battle::SkillParam

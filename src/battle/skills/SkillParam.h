@@ -46,6 +46,54 @@ FLAG_ENUM(ServantOption, None = 0, Field = 1, Debuff = 2, Dead = 4)
 /// Whether a skill helps or harms its targets.
 NAMED_ENUM(AffectedKind, None, Better, Worse)
 
+NAMED_ENUM(ResetType, None, Master, MasterSide, Target)
+
+/// Groups of skills by the thousands of a four-digit id.
+namespace Group {
+inline constexpr int32_t SKILL_ID_GROUP_MULTIPLE = 1000, CommandSkillMax = 7, E_NR = 4;
+enum class E : int32_t { None, Normal, AutoSkill, CommandSkill = 5 };
+enum class Bit : uint32_t { None = 0, Normal = 2, AutoSkill = 4, CommandSkill = 32 };
+
+constexpr E CalcGroup(int32_t id) {
+  const int32_t group = id / SKILL_ID_GROUP_MULTIPLE;
+  if (E(group) == E::Normal || E(group) == E::AutoSkill) return E(group);
+  return group >= int32_t(E::CommandSkill) && group <= CommandSkillMax ? E::CommandSkill : E::None;
+}
+constexpr Bit CalcGroupBit(int32_t group) { return Bit(1u << (group & 31)); }
+}  // namespace Group
+
+namespace SkillEffect {
+/// What a skill changes.
+enum class Bit : uint32_t {
+  None = 0,
+  Hp = 1,
+  HpMax = 2,
+  Move = 4,
+  Patk = 8,
+  Matk = 16,
+  Pdef = 32,
+  Mdef = 64,
+  Agi = 128,
+  AllStatus = 254,
+  AllParam = 0xFFFFFFFF
+};
+
+/// A rate for each attack and defence. Other indices read 0 and aren't written.
+class Rate {
+ public:
+  enum class E : int32_t { Patk, Matk, Pdef, Mdef, Min = 0, Prev = -1, Next = 4, Max = 3, Nr = 4 };
+
+  void Reset() { rate = {}; }
+  float GetRate(E index) const { return size_t(index) < rate.size() ? rate[size_t(index)] : 0; }
+  void SetRate(E index, float value) {
+    if (size_t(index) < rate.size()) rate[size_t(index)] = value;
+  }
+
+ private:
+  std::array<float, size_t(E::Nr)> rate = {};
+};
+}  // namespace SkillEffect
+
 /// A direct effect of skills: an operation of the unit manager such as `&BattleUnitManager::ReleaseDebuff`. It takes
 /// the skill, the moment to show, the acting unit and an entry for each target, and tells for each whether it did
 /// anything.
@@ -143,6 +191,19 @@ NAMED_ENUM(
     CS3015504_StatusDownAll = 3015504, CS3015605_HpUpMaxHeal = 3015605, CS3015707_HealMaxAll = 3015707,
     CS3015805_HealMaxAtkDefUpReleaseDebuff = 3015805, CS3015907_HealReleaseDebuffAll = 3015907,
     CS3016005_HealMaxAllNextAttack = 3016005, CS3016107_HealReduceWaitAll = 3016107)
+
+/// Rates of damage by the class of a skill.
+class DamageRate {
+ public:
+  /// 1 for a class without one.
+  float GetRate(TypeId typeId) const;
+  void SetRate(TypeId typeId, float rate);
+  void ClearRate();
+  std::vector<float> GetRateValues() const;
+
+ private:
+  std::map<TypeId, float> damageRateDic;
+};
 
 }  // namespace SkillParam
 }  // namespace Tessmoor::Rix::Battle

@@ -37,7 +37,7 @@ class LevelValues {
   bool Has(SkillValue value) const { return std::ranges::count(m_Order, value) > 0; }
   /// 0 for what the level doesn't have.
   int32_t operator[](SkillValue value) const {
-    return m_Skill.EffectValueAt(int32_t(std::ranges::find(m_Order, value) - m_Order.begin()));
+    return m_Skill.EffectValue(int32_t(std::ranges::find(m_Order, value) - m_Order.begin()));
   }
   int32_t Get(SkillValue value) const { return (*this)[value]; }
   int32_t Get(SkillTerm term) const { return term.constant + term.factor * (*this)[term.value]; }
@@ -99,10 +99,9 @@ class PlannedSkill : public Base {
     this->ServantOption = m_Plan.servantOption;
   }
 
-  void SetClass(const SkillBase::ClassInfo& info) override {
-    SkillBase::ClassInfo own = info;
-    own.paramNr = int32_t(m_Plan.values.size());
-    Base::SetClass(own);
+  bool IsNoError() override {
+    this->CheckEffectValueLength(int32_t(m_Plan.values.size()));
+    return true;
   }
   SkillBase::RegisterEventTable CreateRegisterEventTableDerived() override {
     SkillBase::RegisterEventTable table;

@@ -10,6 +10,7 @@
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
+#include "battle/model/Saturated.h"
 #include "battle/skills/CommandSkillBase.h"
 #include "battle/skills/Families.h"
 
@@ -41,8 +42,9 @@ class AS_DamageByHp : public DamageSkill {
  public:
   explicit AS_DamageByHp(const CtorDataBase& data) : DamageSkill(data, {{Hp}}) {}
   void Active(BattleUnit& unit, const Units& targets) override {
-    const ReserveEventData data{.id = EventId::OTH_ForceAttackBase,
-                                .eventParam = OTH_ForceAttackBase::Param::Create(unit.Hp() * Values()[Hp] / 100)};
+    const ReserveEventData data{
+        .id = EventId::OTH_ForceAttackBase,
+        .eventParam = OTH_ForceAttackBase::Param::Create(Saturated::WholePercent(unit.Hp(), Values()[Hp]))};
     unit.AttachEventForce(std::make_shared<ReserveEventData>(data), &unit, UnitEventParam::kRndRate100);
     DamageSkill::Active(unit, targets);
   }
@@ -56,7 +58,7 @@ class AS_AtkUpByEventNum : public DamageSkill {
 
  protected:
   float GetRate(int32_t eventNum) const {
-    return eventNum < 1 ? 1 : float(EffectValueAt(std::min(eventNum, EffectValueLength()) - 1)) / 100;
+    return eventNum < 1 ? 1 : float(EffectValue(std::min(eventNum, EffectValueLength()) - 1)) / 100;
   }
 };
 class AS_AtkUpByBuffNumBase : public AS_AtkUpByEventNum {
@@ -116,16 +118,16 @@ class AS1004302_Drain : public DamageSkill {
   DamageResults CalculateTargetUnitDamage(BattleUnit&, const Units& targets, DamageCritical, float, float) override {
     DamageResults results;
     for (const BattleUnit* target : targets) {
-      float damage =
-          DamageCalculate::RoundDamage(float(target->CurrentHp() * Values()[Hp]) / 100, 0, Utility::RoundKind::Ceiling);
-      results.Add(target->UniqueTag(), {.damages = {int32_t(damage)}});
+      float damage = DamageCalculate::RoundDamage(Saturated::Percent(target->CurrentHp(), Values()[Hp]), 0,
+                                                  Utility::RoundKind::Ceiling);
+      results.Add(target->UniqueTag(), {.damages = {Saturated::Cut(damage)}});
     }
     return results;
   }
   HealResults CalculateHeal(BattleUnit& unit, const Units& targets, HealCritical, float, float) override {
     int32_t heal = 0;
     for (const auto& [tag, damage] : CalculateTargetUnitDamage(unit, targets, DamageCritical::AllMiss, 0, 0)) {
-      heal += damage.damageSum();
+      heal = Saturated::Add(heal, damage.damageSum());
     }
     return {{unit.UniqueTag(), {.heal = heal}}};
   }
@@ -150,8 +152,8 @@ class AS_HpUpHealBase : public CommandSkillBase {
     if (!m_HpUpResultDic.empty()) return m_HpUpResultDic;
     HealResults expected;
     for (const BattleUnit* target : targets) {
-      float heal = Utility::Rounding(float(target->Hp() * Values()[Amount]) / 100, 0, Utility::RoundKind::Ceiling);
-      expected.Add(target->UniqueTag(), {.heal = int32_t(heal)});
+      const float heal = Saturated::Percent(target->Hp(), Values()[Amount]);
+      expected.Add(target->UniqueTag(), {.heal = Saturated::RoundUp(heal)});
     }
     return expected;
   }
@@ -173,7 +175,7 @@ class AS1006105_HealMemberBySelfHp : public CommandSkillBase {
   HealResults CalculateHeal(BattleUnit& unit, const Units& targets, HealCritical, float, float) override {
     HealResults results;
     int32_t lost = calculateLostHp(unit);
-    const int32_t share = targets.empty() ? 0 : int32_t(float(lost) / float(targets.size()));
+    const int32_t share = targets.empty() ? 0 : Saturated::Cut(float(lost) / float(targets.size()));
     for (const BattleUnit* target : targets) {
       const bool isLast = target == targets.back();
       results.Add(target->UniqueTag(), {.heal = isLast ? lost : share});
@@ -184,7 +186,7 @@ class AS1006105_HealMemberBySelfHp : public CommandSkillBase {
 
  private:
   int32_t calculateLostHp(const BattleUnit& unit) const {
-    return int32_t(float(unit.CurrentHp() * Values()[Hp]) / 100);
+    return Saturated::Cut(Saturated::Percent(unit.CurrentHp(), Values()[Hp]));
   }
 };
 
@@ -242,7 +244,7 @@ class AS_HpDownAtkUpSelfBase : public CommandSkillBase {
   AS_HpDownAtkUpSelfBase(const CtorDataBase& data, const SkillEvent& event)
       : CommandSkillBase(data, {{Hp, StackNum, Amount}, {event}}) {}
   DamageResult CalculateAcitveDamage(BattleUnit& unit) override {
-    return {.damages = {unit.CurrentHp() * Values()[Hp] / 100}};
+    return {.damages = {Saturated::WholePercent(unit.CurrentHp(), Values()[Hp])}};
   }
   void Active(BattleUnit& unit, const Units& targets) override {
     ActiveSkillScenarioDamageHeal(unit, {&unit});

@@ -1,37 +1,9 @@
 #pragma once
 // A battle whose units decide for themselves.
 #include "battle/ai/BattleNpcManager.h"
-#include "battle/events/BuffDebuffBase.h"
 #include "tests/battle/BattleTest.h"
-#include "tests/battle/TestClasses.h"
 
 namespace Tessmoor::Rix::Battle {
-
-/// Events that do nothing: only their presence counts.
-namespace Marks {
-struct Mark : BuffDebuffBase {
-  explicit Mark(const CtorData& data) : BuffDebuffBase(data, {.registerType = Register::Add}) {}
-};
-#define MARK(Name)     \
-  struct Name : Mark { \
-    using Mark::Mark;  \
-  };
-MARK(BF_PatkUp)
-MARK(BF_Avoid)
-MARK(BF_Surehit)
-MARK(BF_PatkBarrier)
-MARK(BF_MatkBarrier)
-MARK(BF_MapEffectUp)
-MARK(DBF_PatkDown)
-MARK(DBF_InfernoMark)
-MARK(OTH_AddMapEffect)
-#undef MARK
-
-inline void Add(EventClasses& classes) {
-  classes.Add<BF_PatkUp, BF_Avoid, BF_Surehit, BF_PatkBarrier, BF_MatkBarrier, BF_MapEffectUp, DBF_PatkDown,
-              DBF_InfernoMark, OTH_AddMapEffect>();
-}
-}  // namespace Marks
 
 class AiTest : public BattleTest {
  protected:
@@ -40,14 +12,10 @@ class AiTest : public BattleTest {
   using Personality = BattleNpcParam::Personality;
   using JudgeType = BattleNpc::JudgeType;
 
-  AiTest() {
-    npcs.AstarAlgorithmInit();
-    Marks::Add(Events());
-  }
-  ~AiTest() override { Events() = events; }
-  static EventClasses& Events() { return const_cast<EventClasses&>(EventBase::Classes()); }
+  AiTest() { npcs.AstarAlgorithmInit(); }
 
-  void Put(BattleUnit& unit, EventId mark) { Attach(unit, mark, {.stackNum = 9, .m_Int = {1, 1}}); }
+  /// An event whose presence alone counts.
+  void Put(BattleUnit& unit, EventId id) { ASSERT_TRUE(Attach(unit, id, {.stackNum = 9, .m_Int = {0, 1}})); }
 
   /// Reaches `range` cells and deals plain damage.
   static Data::ActiveSkill Skill(Id id, TargetKind targetKind, int32_t range = 9) {
@@ -59,7 +27,7 @@ class AiTest : public BattleTest {
     skill.targetKind = int32_t(targetKind);
     skill.category = 1;
     skill.damageAttribute = 1;
-    skill.levelEffects = {{1, {100}, "text"}};
+    skill.levelEffects = {{1, {}, "text"}};
     (RixDef::SkillFunc::IsTargetKindSingle(targetKind) ? skill.attackRange : skill.impactRange) = range;
     return skill;
   }
@@ -91,8 +59,6 @@ class AiTest : public BattleTest {
     return tags;
   }
 
-  TestClasses::Scope classes;
-  EventClasses events = Events();
   BattleNpcManager& npcs = Node::Make("BattleNpcManager").Add<BattleNpcManager>();
 };
 

@@ -11,15 +11,6 @@ using Finish = TargetAim::Finish;
 using testing::ElementsAre;
 using enum TargetKind;
 
-/// Damage that heals its user.
-class AS1004302_Drain : public TestClasses::AS1000102_PatkNormalDamage {
- public:
-  using AS1000102_PatkNormalDamage::AS1000102_PatkNormalDamage;
-  RegisterEventTable CreateRegisterEventTableDerived() override {
-    return {{EventId::OTH_Drain, [] { return EventParam(); }}};
-  }
-};
-
 class TargetAimTest : public AiTest {
  protected:
   /// The acting unit stands at (5, 3) and has chosen its normal attack.
@@ -132,7 +123,6 @@ TEST_F(TargetAimTest, TheEstimateHasNoLuck) {
 }
 
 TEST_F(TargetAimTest, TheEstimateKnowsEvasionBarriersAndDrains) {
-  TestClasses::Scope::Skills().Add<AS1004302_Drain>();
   std::array<BattleUnit*, 4> enemies;
   for (int i = 0; i < 4; ++i) enemies[i] = &Enemy({float(i), 0});
   Put(*enemies[0], EventId::BF_Avoid);
@@ -140,6 +130,7 @@ TEST_F(TargetAimTest, TheEstimateKnowsEvasionBarriersAndDrains) {
   Put(*enemies[2], EventId::BF_MatkBarrier);  // against magic only
   Data::ActiveSkill drain = Skill({}, EnemyAll);
   drain.skillType = 1004302;
+  drain.levelEffects[0].effectValues = {10};
   Choose(drain);
   aim.Start(true);
   TargetAim::HpDeltas deltas = aim.CalculateHpDelta();

@@ -1,23 +1,27 @@
 // When and at whom units use their skills, for each AI category.
 #include "AiTest.h"
 #include "battle/ai/ActiveCommandUse.h"
+#include "battle/events/PlacedMapEffects.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
 
-class AS1008511_PlaceMapEffectHeal : public ActiveSkillBase {
- public:
-  using ActiveSkillBase::ActiveSkillBase;
-  static EventParam Param() { return {.stackNum = 3, .m_Int = {0, 0, int32_t(MapchipEffect::Kind::Heal)}}; }
-  RegisterEventTable CreateRegisterEventTableDerived() override { return {{EventId::OTH_AddMapEffect, Param}}; }
+/// A rule asks for this id, which the game has no class for.
+struct DBF_InfernoMark : EventBase {
+  explicit DBF_InfernoMark(const CtorData& data) : EventBase(data, {}) {}
 };
 
 class UseRulesTest : public AiTest {
  protected:
-  UseRulesTest() { TestClasses::Scope::Skills().Add<AS1008511_PlaceMapEffectHeal>(); }
+  static EventClasses& Events() { return const_cast<EventClasses&>(EventBase::Classes()); }
+  UseRulesTest() { Events().Add<DBF_InfernoMark>(); }
+  ~UseRulesTest() override { Events() = events; }
+  EventClasses events = Events();
+
   /// An empty field with a unit in the middle that can't move. Its one skill reaches everybody.
   ActiveCommandUse& MakeUser(Id id, TargetKind targetKind, int32_t hp = 1000,
-                             Personality personality = Personality::Combative, int32_t skillType = 1000102) {
+                             Personality personality = Personality::Combative, int32_t skillType = 1000102,
+                             std::vector<int32_t> values = {}) {
     judge.reset();
     units.ClearUnitList();
     entities.ClearAll();
@@ -25,6 +29,7 @@ class UseRulesTest : public AiTest {
     const bool isCoop = int32_t(id) / RixDef::Skill::AiCategory::kSkillKeta == 3;
     Data::ActiveSkill skill = Skill(id, targetKind);
     skill.skillType = skillType;
+    skill.levelEffects[0].effectValues = std::move(values);
     BattleUnit& user = AddUnit(UnitType::Player, {4, 3}, {.move = 0}, {skill, skill, skill, skill});
     user.SetCurrentHp(hp);
     const Kind kind = isCoop ? Kind::Coop : Kind::ActiveSpecial1;
@@ -272,7 +277,7 @@ TEST_F(UseRulesTest, AChargeComesFromAfar) {
 TEST_F(UseRulesTest, AHealingCellIsPlacedNearTheWounded) {
   constexpr int32_t kPlace = 1008511;
   const auto kHeal = MapchipEffect::Kind::Heal, kAtkUp = MapchipEffect::Kind::AtkUp;
-  MakeUser(Id::SetMapEffect, TargetKind::Map, 1000, Personality::Combative, kPlace);
+  MakeUser(Id::SetMapEffect, TargetKind::Map, 1000, Personality::Combative, kPlace, {10, 3});
   BattleUnit& ally = Player({6, 3});
   EXPECT_FALSE(judge->JudgeMain());
   ally.SetCurrentHp(300);
@@ -290,7 +295,7 @@ TEST_F(UseRulesTest, AHealingCellIsPlacedNearTheWounded) {
   field.AddMapEffect({5, 3}, {kHeal, nullptr});
   expect({});
   field.RemoveMapEffect({5, 3});
-  Attach(judge->NpcUnit(), EventId::OTH_AddMapEffect, AS1008511_PlaceMapEffectHeal::Param());
+  Attach(judge->NpcUnit(), EventId::OTH_AddMapEffect, OTH_AddMapEffect::Param::Create(3, {0, 0}, kHeal, 10));
   expect({});
 
   MakeUser(Id::SetMapEffect, TargetKind::Map);

@@ -1,7 +1,8 @@
 #pragma once
 // Units that can be hit without a skill: damage, heals and debuffs are written down as a skill would leave them.
 #include "../BattleTest.h"
-#include "../TestClasses.h"
+#include "battle/events/ArmsBase.h"
+#include "battle/events/StatusDebuffs.h"
 #include "core/GameData.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -25,7 +26,7 @@ class EventFamilyTest : public BattleTest {
     skill.targetKind = int32_t(targetKind);
     skill.category = 1;
     skill.damageAttribute = int32_t(attribute);
-    skill.levelEffects = {{1, {100}, ""}};
+    skill.levelEffects = {{1, {}, ""}};
     return skill;
   }
   /// With that skill as its normal attack.
@@ -57,8 +58,6 @@ class EventFamilyTest : public BattleTest {
     for (const auto& event : saved) unit.ReserveEvent(*event);
     unit.AttachEventAll();
   }
-
-  TestClasses::Scope classes;
 };
 
 }  // namespace Tessmoor::Rix::Battle

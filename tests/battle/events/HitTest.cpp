@@ -25,10 +25,6 @@ class HitTest : public EventFamilyTest {
   T& AttachTo(BattleUnit& target, I id, EventParam param, BattleUnit* linkedUnit = nullptr) {
     return dynamic_cast<T&>(*Attach(target, id, std::move(param), linkedUnit));
   }
-  void FinishTurn() {
-    EndTurn();
-    units.ActiveEvent(Timing::FightInitFinitialize, units.GetAllUnits());
-  }
 };
 
 TEST_F(HitTest, BarriersKnowTheirKindOfDamage) {
@@ -69,7 +65,7 @@ TEST_F(HitTest, ABarrierBlocksAWholeSkill) {
   barrier.BarrieredPassiveSkill(unit);
   EXPECT_EQ(DamageOn(unit), 0);
   EXPECT_FALSE(BF_PatkBarrier::IsEnableBarrierPassiveSkill(unit));
-  FinishTurn();
+  EndTurn();
   EXPECT_FALSE(unit.GetEvent(I::BF_PatkBarrier));
 }
 
@@ -82,11 +78,11 @@ TEST_F(HitTest, ADebuffBarrierCostsAStackATurn) {
   barrier.Barriered(unit);
   ReserveDebuff(unit);
   barrier.BarrieredPassiveSkill(unit);
-  FinishTurn();
+  EndTurn();
   EXPECT_THAT(unit.HasEventIds(), testing::ElementsAre(I::BF_DebuffBarrier, I::BF_Surehit));
   EXPECT_EQ(barrier.stackNum(), 1);
   BeginTurn(enemy);
-  FinishTurn();
+  EndTurn();
   EXPECT_EQ(barrier.stackNum(), 1);
 }
 
@@ -95,6 +91,7 @@ TEST_F(HitTest, AReflectionSharesTheHit) {
   TakeTurn(unit);
   EXPECT_TRUE(unit.ExistsEvent(I::BF_Reflect));
   BeginTurn(enemy);
+  battle.SetSelectedCommandSkill(SkillKind::ActiveNormal);
   Hit(unit, 101);
   reflection.Reflected(unit);
   EXPECT_EQ(DamageOn(unit), 71);
@@ -145,12 +142,13 @@ TEST_F(HitTest, AScapegoatTakesWhatIsMeantForOne) {
   EXPECT_TRUE(field.IsThrustAway(receiver));
   EXPECT_FALSE(field.IsThrustAway(unit));
   EXPECT_THAT(battle.GetTargetUnitAll(), testing::ElementsAre(&receiver));
-  FinishTurn();
+  EndTurn();
   EXPECT_FALSE(unit.ExistsEvent(I::BF_Scapegoat));
 
   BattleUnit& archer = Fighter(UnitType::Enemy, {8, 5}, {}, TargetKind::EnemyArea);
   Attach(unit, I::BF_Scapegoat, BF_Scapegoat::Param::Create(1), &receiver);
   BeginTurn(archer);
+  battle.SetSelectedCommandSkill(SkillKind::ActiveNormal);
   Hit(unit, 120);
   EXPECT_FALSE(BF_Scapegoat::IsEnableScapegoat(unit, kSkillId));
   receiver.Damage(DamageKind::Other, 5000);
@@ -179,11 +177,11 @@ TEST_F(HitTest, OnlyAttacksUseUpSomeStacks) {
     return found;
   };
   battle.SetSelectedCommandSkill(SkillKind::None);
-  FinishTurn();
+  EndTurn();
   EXPECT_THAT(stacks(), testing::ElementsAre(1, 2));
   BeginTurn(enemy);
   battle.SetSelectedCommandSkill(SkillKind::ActiveNormal);
-  FinishTurn();
+  EndTurn();
   EXPECT_THAT(stacks(), testing::ElementsAre(1));
 }
 

@@ -71,6 +71,15 @@ TEST_F(SourcesTest, CellsHealAndHurtInTheOwnTurn) {
   }
 }
 
+TEST_F(SourcesTest, APlacedCellHealsItsPercent) {
+  BattleUnit& hurt = Player({4, 4});
+  hurt.SetCurrentHp(500);
+  Attach(unit, I::OTH_AddMapEffect, OTH_AddMapEffect::Param::Create(2, {4, 4}, EffectKind::Heal, 12));
+  TakeTurn(enemy);
+  TakeTurn(hurt);
+  EXPECT_EQ(hurt.CurrentHp(), 620);
+}
+
 TEST_F(SourcesTest, ACellSaysWhatItDoes) {
   EXPECT_EQ(MapchipEffect().GetDescription(), "地形効果：効果なし");
   EXPECT_EQ(MapchipEffect(1, 20, false).GetDescription(), "地形効果：攻撃力<color=yellow>20.0％UP</color>");

@@ -95,6 +95,20 @@ TEST_F(StatusTest, DebuffsLandMoreOften) {
   EXPECT_TRUE(unit.HasEvents().empty());
 }
 
+TEST_F(StatusTest, TheHigherChanceEndsWithItsDebuff) {
+  for (bool isResumed : {false, true}) {
+    Attach(unit, I::DBF_DebuffRateUp, DBF_DebuffRateUp::Param::Create(1, 30));
+    Attach(unit, I::DBF_DebuffRateUp, DBF_DebuffRateUp::Param::Create(5, 100));
+    if (isResumed) Resume(unit);
+    TakeTurn(unit);
+    ASSERT_EQ(unit.HasCountEvent(I::OTH_TakeEventRateChange), 1);
+    EXPECT_EQ(unit.GetEvent(I::OTH_TakeEventRateChange)->eventParam().m_Int[0], 100);
+    unit.CancelEvent(CancelTiming::Released, unit, nullptr, EventKind::Debuff);
+    EXPECT_TRUE(unit.HasEvents().empty());
+    EXPECT_TRUE(unit.EntityUnitEvent().m_EventList.empty());
+  }
+}
+
 TEST_F(StatusTest, PoisonsHurtAtTheEndOfTheOwnTurn) {
   // 8, 16 and 6 percent of 1234, rounded up.
   struct {
@@ -109,9 +123,10 @@ TEST_F(StatusTest, PoisonsHurtAtTheEndOfTheOwnTurn) {
     Attach(unit, id, DBF_Poison::Param::Create(3, true));
     TakeTurn(enemy);
     EXPECT_EQ(unit.CurrentHp(), 1234) << Name(id);
-    for (int i = 0; i < 5; ++i) TakeTurn(unit);
+    TakeTurn(unit);
+    EXPECT_EQ(std::ranges::count(scenarios.GetScenarioAll(), shown, &AnimationScenario::hitEffectKind), 1) << Name(id);
+    for (int i = 0; i < 4; ++i) TakeTurn(unit);
     EXPECT_EQ(unit.CurrentHp(), 1234 - 3 * damage) << Name(id);
-    EXPECT_EQ(scenarios.GetScenarioAll().back()->hitEffectKind(), shown) << Name(id);
   }
   EXPECT_TRUE(reports.empty());
 }

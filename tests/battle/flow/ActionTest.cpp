@@ -1,9 +1,8 @@
 // One action with the end of its turn, as it is computed before anything is shown.
 #include "battle/events/Barriers.h"
 #include "battle/events/Evasion.h"
-#include "battle/flow/BattleStateManager.h"
+#include "battle/events/StatusDebuffs.h"
 #include "tests/battle/BattleTest.h"
-#include "tests/battle/TestClasses.h"
 #include "tests/core/GameData.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -26,7 +25,7 @@ class ActionTest : public BattleTest {
     skill.category = 1;
     skill.targetKind = int32_t(TargetKind::EnemySingle);
     skill.damageAttribute = int32_t(Data::DamageAttribute::E::PatkNormal);
-    skill.levelEffects = {{1, {100}, ""}};
+    skill.levelEffects = {{1, {}, ""}};
     BattleUnit& unit = AddUnit(side, pos, {.hp = hp}, {skill});
     unit.RegisterSkill(SkillParam::Owner::Main, Kind::ActiveNormal, unit.GetActiveSkill(Kind::ActiveNormal), 1);
     return unit;
@@ -34,29 +33,21 @@ class ActionTest : public BattleTest {
   /// The unit's whole turn, up to where it would be shown.
   void Act(BattleUnit& unit, Kind command, const Units& targets = {}) {
     BeginTurn(unit);
-    battle.UpdateTurnStartData(field.GetUnitPos(unit));
-    battle.SetSelectedCommandSkill(command);
-    battle.AddTargetUnit(targets);
-    machine.ReservePause(EState::FightStart, StateMachine::RoutineParam::kRoutineNoneValue);
-    machine.ForceState(EState::FightInit);
-    world.Step(0.1);
-    ASSERT_EQ(machine.NowState(), EState::FightInit);
+    Use(command, targets);
+    EndTurn();
   }
   /// What the HP bars are told: "1000>900" for the unit.
   std::string HpOf(const BattleUnit& unit, ScenarioTiming timing, EffectKind kind) {
     const auto data = scenarios.GetScenario(timing, kind, nullptr)->GetUnitData(unit.UniqueTag());
     return std::to_string(data->beforeHp.current) + ">" + std::to_string(data->afterHp.current);
   }
-
-  TestClasses::Scope classes;
-  BattleStateManager& machine = Node::Make("BattleStateManager").Add<BattleStateManager>();
 };
 
 TEST_F(ActionTest, WaitingIsAnActionToo) {
   BattleUnit &unit = Fighter(UnitType::Player, {1, 1}), &enemy = Fighter(UnitType::Enemy, {5, 1});
   const size_t logs = battle.getEventLog().size();
   Act(unit, Kind::None);
-  ASSERT_EQ(battle.getEventLog().size(), logs + 1);
+  ASSERT_EQ(battle.getEventLog().size(), logs + 2);  // the turn's start, and the move
   EXPECT_TRUE(battle.getEventLog().back().As<MoveLog>());
   EXPECT_GT(unit.secretGaugeValue(), 0);
   EXPECT_EQ(enemy.secretGaugeValue(), unit.secretGaugeValue()) << "time goes by for everybody";

@@ -18,7 +18,7 @@ class TurnOrderTest : public BattleTest {
     skill.targetKind = int32_t(TargetKind::EnemySingle);
     skill.skillType = 1000102;
     skill.weight = weight;
-    skill.levelEffects = {{1, {100}, ""}};
+    skill.levelEffects = {{1, {}, ""}};
     skill.lv = 1;
     return skill;
   }
@@ -184,6 +184,13 @@ TEST_F(TurnOrderTest, EachDropCountsOnce) {
   battle.TurnStartInit();
   EXPECT_EQ(battle.GetNowReceivedItem("E1"), nullptr);
   EXPECT_EQ(battle.GetReceivedGil(), 42);
+}
+
+TEST_F(TurnOrderTest, EntriesThatAreEqualKeepTheirOrder) {
+  auto& waitList = entities.EntityData().battleSystem.waitList;
+  for (int i = 0; i < 40; ++i) waitList.push_back({"P1", 5, i < 20});  // a revived unit stands twice in the list
+  battle.SortWaitList();
+  EXPECT_TRUE(std::ranges::is_partitioned(waitList, &WaitData::IsReomve));
 }
 
 }  // namespace

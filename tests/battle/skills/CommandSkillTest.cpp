@@ -230,10 +230,59 @@ TEST_F(CommandSkillTest, AWrongNumberOfValuesIsReported) {
   Cast(bleed, {&enemy});
   EXPECT_EQ(EventsOf(enemy), "DBF_Bleed 3 0");
   Cast(charm, {&enemy});
-  EXPECT_THAT(reports,
-              ElementsAre("EffectValueLength(=3) != (int)Param.Nr(=2) (skillId:10003020, skillLv:1)",
-                          "EffectValueLength(=1) != Param.Nr(=2) (className:AS1000902_PatkDamageCharm)",
-                          "idx(=1) < 0 || EffectValueLength(=1) <= idx (className:AS1000902_PatkDamageCharm)"));
+  // A skill is checked at each timing of the turn.
+  EXPECT_THAT(std::set(reports.begin(), reports.end()),
+              testing::UnorderedElementsAre(
+                  "EffectValueLength(=3) != (int)Param.Nr(=2) (skillId:10003020, skillLv:1)",
+                  "EffectValueLength(=1) != Param.Nr(=2) (className:AS1000902_PatkDamageCharm)",
+                  "idx(=1) < 0 || EffectValueLength(=1) <= idx (className:AS1000902_PatkDamageCharm)"));
+}
+
+TEST_F(CommandSkillTest, SharesOfHugeHpAreRight) {
+  constexpr int32_t kHp = 40'000'000, kShare = 32'000'000;
+  struct {
+    TypeId typeId;
+    std::vector<int32_t> values;
+    int32_t user, target;
+  } cases[] = {{TypeId::AS1004302_Drain, {80}, kShare, -kShare},
+               {TypeId::AS1001001_HpDownPatkUpSelf, {80, 3, 30}, -kShare, 0},
+               {TypeId::AS1006105_HealMemberBySelfHp, {80}, -kShare, kShare},
+               {TypeId::AS1009106_HpUpHealRange, {3, 80}, 0, kShare},
+               {TypeId::AS1009007_ReviveAll, {80}, 0, kShare}};
+  for (const auto& [typeId, values, onUser, onTarget] : cases) {
+    BattleUnit& unit = User(typeId, values, {.hp = kHp});
+    BattleUnit& target = Player({2, 3}, {.hp = kHp});
+    auto change = HpChange(unit, {&target});
+    EXPECT_EQ(change[unit.UniqueTag()], onUser) << Name(typeId);
+    EXPECT_EQ(change[target.UniqueTag()], onTarget) << Name(typeId);
+  }
+  BattleUnit& big = User(TypeId::AS1006702_PatkDamageByHp, {80}, {.hp = kHp});
+  Cast(big, {&Enemy()});
+  EXPECT_EQ(EventsOf(big), "OTH_ForceAttackBase 1 32000000");
+}
+
+TEST_F(CommandSkillTest, HugeHitsKillAndHugeHealsHeal) {
+  for (int32_t patk : {100'000, 10'000'000}) {  // the sum is too big, or each hit is
+    BattleUnit& unit = User(TypeId::AS1001602_PatkAttackQuadruple, {90, 4}, {.patk = patk});
+    BattleUnit& enemy = Enemy({8, 3}, {.pdef = 1});
+    Cast(unit, {&enemy});
+    EXPECT_TRUE(enemy.IsDead()) << patk;
+  }
+  BattleUnit& healer = User(TypeId::AS1008605_HealMember, {1000}, {.matk = 2'000'000'000});
+  BattleUnit& ally = Player({2, 3});
+  ally.SetCurrentHp(500);
+  Cast(healer, {&ally});
+  EXPECT_EQ(ally.CurrentHp(), 1000);
+}
+
+TEST_F(CommandSkillTest, TheTutorialsSureDefeatIsForRivals) {
+  battle.battleType = RixDef::Battle::BattleType::Tutorial;
+  BattleUnit &ally = Player({2, 3}), &enemy = Enemy();
+  ally.SetCurrentHp(500);
+  Cast(User(TypeId::AS1008605_HealMember, {100}), {&ally});
+  EXPECT_GT(ally.CurrentHp(), 500);
+  Cast(User(TypeId::AS1000402_PatkDamage, {100}), {&enemy});
+  EXPECT_TRUE(enemy.IsDead());
 }
 
 }  // namespace

@@ -46,7 +46,6 @@ TEST_F(PassiveSkillTest, AnUnhurtUnitIsStrongerForATurn) {
     unit.SetCurrentHp(hp);
     scenarios.ClearScenario();
     BeginTurn(unit);
-    unit.ActiveSkill(Timing::EveryTurnStart);
     EXPECT_EQ(unit.Patk(), patk);
     EXPECT_EQ(scenarios.GetScenarioAll().size(), shown);
   }
@@ -194,6 +193,28 @@ TEST_F(PassiveSkillTest, EventsEndWithTheSkillsPower) {
   EXPECT_EQ(PassiveOf(unit).registerEventTags().size(), 2);
   unit.InvalidatePassiveSkill();
   EXPECT_THAT(PassiveOf(unit).registerEventTags(), IsEmpty());
+}
+
+TEST_F(PassiveSkillTest, WhatWasMeantForTheFallenEndsWithTheTurn) {
+  BattleUnit& unit = PassiveUser(TypeId::PS2003503_TurnEndPatkMatkDownRange, {1, 3, 20});
+  BattleUnit& enemy = Enemy({2, 3}, {.hp = 1});
+  BeginTurn(unit);
+  Use(Kind::ActiveNormal, {&enemy});
+  EndTurn();
+  ASSERT_TRUE(enemy.IsDead());
+  EXPECT_THAT(enemy.GetReserveEventData(), IsEmpty());
+  enemy.Revive(100);
+  enemy.SetUnitState(UnitState::Alive);
+  TakeTurn(enemy);
+  EXPECT_EQ(EventsOf(enemy), "");
+}
+
+TEST_F(PassiveSkillTest, AShareOfHugeHpHeals) {
+  BattleUnit& unit = PassiveUser(TypeId::PS2003806_HealHpRateByDamageRange, {80}, {.hp = 40'000'000});
+  BattleUnit& enemy = User(TypeId::AS1000102_PatkNormalDamage, {});
+  unit.SetCurrentHp(1000);
+  Cast(enemy, {&unit});
+  EXPECT_NEAR(unit.CurrentHp(), 32'001'000, 20);
 }
 
 }  // namespace
