@@ -1,9 +1,9 @@
 // The screens of the guild, the tower, the dungeon and the characters' quests.
-#include "Game.h"
+#include "QuestFixture.h"
 #include "core/player/DataManager.h"
 #include "localserver/Players.h"
-#include "localserver/Server.h"
 #include "net/Liberation.h"
+#include "quest/chara/CharaRecords.h"
 #include "ui/ButtonExtension.h"
 
 namespace Tessmoor::Rix {
@@ -12,18 +12,8 @@ namespace {
 using RixDef::Item::kEventEventRecovery;
 using RixDef::Item::kGuerrillaQuestOpenID;
 
-struct KindsTest : GameTest {
+struct KindsTest : QuestFixture {
   static int Owned(int itemId) { return DataManager::Instance()->GetItem(itemId)->Num(); }
-  void ChangePlayer(const std::function<void(LocalServer::PlayerAccount&)>& change) {
-    server.Change([&](LocalServer::State& state) {
-      for (auto& [uuid, account] : state.accounts) change(account);
-    });
-  }
-  void SkipStory() {
-    WaitScene("PlayStory");
-    Tap("SkipBtn");
-    TapText("OK");
-  }
   void EnterTower(const char* point) {
     Start(point, "QuestGuild");
     Tap("EventQuestNode/Image");
@@ -184,7 +174,7 @@ TEST_F(KindsTest, ATowerWithoutItsDataLeadsBackToTheGuild) {
 
 TEST_F(KindsTest, TheDungeonsOpeningPlaysUntilItHasBeenSeen) {
   Start("new");
-  ChangePlayer([](auto& account) { LocalServer::Open(account, Data::LiberationType::QuestInfinite); });
+  OnServer([](LocalServer::Owner owner) { LocalServer::Open(owner.account, Data::LiberationType::QuestInfinite); });
   Refuse("story/get_data");
   Open("QuestInfinity");
   AnswerError();
@@ -219,7 +209,7 @@ TEST_F(KindsTest, TheDungeonsRewardsShowWhatIsEarned) {
 
 TEST_F(KindsTest, AUnitShowsItsCharactersProgressInEitherClass) {
   Start("spent");
-  ChangePlayer([](auto& account) { account.units.at(0).m_unit_id += 5000; });
+  OnServer([](LocalServer::Owner owner) { owner.account.units.at(0).m_unit_id += 5000; });
   Restart("QuestChara");
   Wait(0.5);
   const auto lit = [](const char* unit) {
@@ -238,11 +228,29 @@ TEST_F(KindsTest, AUnitShowsItsCharactersProgressInEitherClass) {
   EXPECT_TRUE(Sees("キャラクタークエスト"));
 }
 
+TEST_F(KindsTest, AUnitWithoutAnOpenQuestIsSealed) {
+  server.Add("charaQuest/get", LocalServer::Access::Player, [](LocalServer::Call&) {
+    return LocalServer::Answer::Of(std::vector<Quest::Chara::QuestCharaData>{{1000, false}, {2000, true}, {77, true}});
+  });
+  Start("veteran", "QuestChara");
+  Wait(0.5);
+  const auto units = At("Scroll View/Viewport/Content").Children();
+  ASSERT_GT(units.size(), 2u);
+  for (const Node* unit : units) {
+    const bool isOpen = unit == units[1];
+    EXPECT_EQ(unit->Find("SealedImage")->IsActive(), !isOpen);
+    EXPECT_EQ(unit->Find("QuestCharaProgress")->IsActive(), isOpen);
+  }
+  TryTap("Scroll View/Viewport/Content/*[0]");
+  Settle();
+  EXPECT_EQ(Top(), "QuestChara");
+}
+
 TEST_F(KindsTest, TheListOfCharactersStaysWhereItWasLeft) {
   Start("veteran");
-  ChangePlayer([](auto& account) {
+  OnServer([](LocalServer::Owner owner) {
     for (int i = 0; i < 40; ++i) {
-      account.units.push_back({.id = Fill("more{0}", i), .m_unit_id = account.units[1].m_unit_id});
+      owner.account.units.push_back({.id = Fill("more{0}", i), .m_unit_id = owner.account.units[1].m_unit_id});
     }
   });
   Restart("QuestChara");

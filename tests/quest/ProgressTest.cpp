@@ -84,5 +84,37 @@ TEST_F(ProgressTest, TheLevelAndTheDayLimitWhatCanBePlayed) {
   });
 }
 
+TEST_F(ProgressTest, EachKindHasItsOwnConditions) {
+  Start("new", "Other");
+  const std::tuple<const char*, int32_t, bool> cases[] = {
+      {"2026-04-15 12:00:00", 20010101, true},  {"2026-04-15 12:00:00", 20210101, false},  // owned or not
+      {"2026-04-15 12:00:00", 40010101, false},                                            // the dungeon is closed
+      {"2026-04-15 12:00:00", 30030101, false}, {"2026-04-16 04:59:00", 30030101, false},
+      {"2026-04-16 05:00:00", 30030101, true},  {"2026-04-18 11:59:00", 30040101, false},
+      {"2026-04-18 22:59:00", 30040101, true},  {"2026-04-18 23:00:00", 30040101, false}};
+  for (const auto& [time, stage, isPlayable] : cases) {
+    SetClock(time);
+    OnServer([&](Owner owner) { EXPECT_EQ(IsPlayable(owner, stage), isPlayable) << time << " " << stage; });
+  }
+}
+
+TEST_F(ProgressTest, ACampaignAddsClearsAndTheTowersFloorsShareTheirs) {
+  Start("veteran", "Other");
+  OnServer([](Owner owner) {
+    const auto clearsOf = [&](int32_t stage) {
+      int clears = 0;
+      for (; clears < 10 && IsPlayable(owner, stage); ++clears) Clear(owner, stage);
+      return clears;
+    };
+    EXPECT_EQ(clearsOf(30010101), 3);
+    EXPECT_EQ(clearsOf(30020101), 5);
+
+    const int32_t presents = WaitingPresents(owner);
+    for (int32_t stage : {50010101, 50010102, 50010102}) Clear(owner, stage);
+    EXPECT_EQ(WaitingPresents(owner), presents + 1) << "a floor pays once";
+    EXPECT_EQ(clearsOf(50010201), 2);
+  });
+}
+
 }  // namespace
 }  // namespace LocalServer

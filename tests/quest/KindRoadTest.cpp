@@ -1,0 +1,89 @@
+// From home through a stage of each kind beside the story, and all the way back.
+#include "SortieFixture.h"
+
+namespace Tessmoor::Rix {
+namespace {
+
+class KindRoadTest : public SortieFixture {
+ protected:
+  void Enter(const char* button, const char* scene) {
+    Tap("HomeQuestObject");
+    Tap(button);
+    Wait(0.4);
+    Tap(button);
+    WaitFor(scene, [&] { return Top() == scene; });
+  }
+  void Fight(int stage, bool hasStory = false) {
+    ChooseStage(stage);
+    Tap("BattleAutoBtn");
+    Tap("SortieButton");
+    if (hasStory) SkipStory();
+    Win();
+    TapThroughResult();
+  }
+  void BackThrough(std::initializer_list<const char*> scenes) {
+    for (const char* scene : scenes) {
+      Back();
+      WaitScene(scene);
+    }
+  }
+};
+
+TEST_F(KindRoadTest, AGuildQuestSpendsAnAttempt) {
+  Start("veteran");
+  Enter("QuestGuildBtn", "QuestGuild");
+  Tap("GuildQuestNode/Image");
+  Fight(0);
+  WaitScene("QuestGuild");
+  EXPECT_EQ(TextAt("GuildQuestNode//Count"), "2回");
+  BackThrough({"Home"});
+}
+
+TEST_F(KindRoadTest, ACharactersStageLightsItsPip) {
+  Start("veteran");
+  Enter("QuestCharaBtn", "QuestChara");
+  Tap("Scroll View/Viewport/Content/*[0]");
+  Fight(0, true);
+  WaitScene("QuestStage");
+  BackThrough({"QuestChara"});
+  EXPECT_TRUE(IsSeen("Scroll View/Viewport/Content/*[0]/QuestCharaProgress/1/On"));
+  EXPECT_TRUE(IsSeen("Scroll View/Viewport/Content/*[0]/QuestCharaProgress/2/Off"));
+  BackThrough({"Home"});
+}
+
+TEST_F(KindRoadTest, TheTowersNextFloorOpensAndItsRewardArrives) {
+  Start("veteran");
+  Cleared({50010101});
+  Enter("QuestGuildBtn", "QuestGuild");
+  Tap("EventQuestNode/Image");
+  Tap("EpisodeList//EpisodeNode/Content");
+  Fight(1);
+  WaitScene("EventTower");
+  EXPECT_TRUE(Sees("二階・太鼓の間", "EpisodeList"));
+  EXPECT_EQ(TextAt("ChallengeCountText"), "4/5");
+  BackThrough({"QuestGuild", "Home"});
+  Tap("PresentButton");
+  WaitText("星待ちの塔の報酬です");
+}
+
+TEST_F(KindRoadTest, TheDungeonsNextFloorOpensBeforeTheNextTap) {
+  Start("veteran");
+  Cleared({40010101, 40010102});
+  Enter("QuestInfinityBtn", "QuestInfinity");
+  Tap("EpisodeNode/Content");
+  ChooseStage(2);
+  Tap("BattleAutoBtn");
+  Tap("SortieButton");
+  Win();
+  TapThroughResult();
+  WaitText("第2層");
+  EXPECT_NE(Blocker(), "");
+  Tap("EpisodeNode[1]/Content");
+  WaitScene("QuestStage");
+  BackThrough({"QuestInfinity"});
+  EXPECT_TRUE(Sees("無限ダンジョン"));
+  BackThrough({"Home"});
+}
+
+}  // namespace
+}  // namespace Tessmoor::Rix
