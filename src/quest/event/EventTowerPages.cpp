@@ -61,7 +61,6 @@ void EventTowerTopPage::ShowChallengeCount(const EventTowerData& data) {
   const int32_t most = data.m_event.daily_max_challenge_count;
   m_ChallengeCountText->SetText(Fill("{0}/{1}", most - data.today_challenge_count, most));
   m_EpisodeListCanvasGroup->interactable = !data.IsMaxChallengeCount();
-  m_EpisodeListCanvasGroup->alpha = data.IsMaxChallengeCount() ? 0.6f : 1.0f;
   m_EpisodeList->vertical = !data.IsMaxChallengeCount();
   m_ResetChallengeCountBtn->SetInteractable(data.IsMaxChallengeCount());
 }
@@ -72,6 +71,12 @@ void EventTowerTopPage::CreateEpisodeList(const EventTowerData& data) {
     if (!std::ranges::count(data.open_episode_ids, floor.id)) continue;
     EpisodeNode& node = AddCopy(*m_EpisodeNode, *m_EpisodeList->content);
     node.SetBaseImage(m_NodeBaseSprite);
+    if (data.IsMaxChallengeCount()) {
+      for (Graphic* part : node.GetNode().GetAllBelow<Graphic>()) {
+        const Color own = part->color;
+        part->SetColor({own.r / 2, own.g / 2, own.b / 2, own.a});
+      }
+    }
     node.Start(
         node.ReflectionData(EpisodeNode::Type::Story, floor.no, floor.id, [this, id = floor.id] { m_OnFloor(id); }));
   }
