@@ -15,6 +15,8 @@
 #include "assets/PrefabResourceManager.h"
 #include "assets/ResourceManager.h"
 #include "assets/SubTutorialResourceManager.h"
+#include "clan/ClanDataManager.h"
+#include "clan/ClanErrorModalManager.h"
 #include "clan/ClanResourceManager.h"
 #include "core/master/MasterDataManager.h"
 #include "core/player/DataManager.h"
@@ -76,6 +78,8 @@ constexpr Manager INSTANCES[] = {
     {"NotificationManager", TypeOf<NotificationManager>, Bare},
     {"PlayStoryUtility", TypeOf<PlayStory::PlayStoryUtility>, Bare},
     {"MasterDataManager", TypeOf<MasterDataManager>, Bare},
+    {"ClanDataManager", TypeOf<Clan::ClanDataManager>, Bare},
+    {"ClanErrorModalManager", TypeOf<Clan::ClanErrorModalManager>, Bare},
 };
 
 void MakeBare(const Manager& manager) {

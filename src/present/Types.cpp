@@ -17,7 +17,6 @@
 #include "present/mission/MissionNode.h"
 #include "present/mission/MissionObject.h"
 #include "present/mission/MissionTab.h"
-#include "present/profile/ClanInfoDialog.h"
 #include "present/profile/ProfileDataManager.h"
 #include "present/profile/ProfileManager.h"
 #include "present/profile/ProfileObject.h"
@@ -59,7 +58,6 @@ void RegisterPresentTypes() {
   Types::Add<BeginnerMission::BeginnerMissionRewardItemNode>("BeginnerMission.BeginnerMissionRewardItemNode");
   Types::Add<BeginnerMission::BeginnerMissionRewardResultModal>("BeginnerMission.BeginnerMissionRewardResultModal");
 
-  Types::Add<Profile::ClanInfoDialog>("Profile.ClanInfoDialog");
   Types::Add<Profile::ProfileController>("Profile.ProfileController");
   Types::Add<Profile::ProfileDataManager>("Profile.ProfileDataManager");
   Types::Add<Profile::ProfileManager>("Profile.ProfileManager");

@@ -2,11 +2,11 @@
 
 #include "app/TransitionSceneManager.h"
 #include "assets/BackgroundManager.h"
+#include "clan/ClanInfo.h"
 #include "core/definitions/RixDef.h"
 #include "core/player/DataManager.h"
 #include "header/CommonHeaderManager.h"
 #include "net/AppManager.h"
-#include "present/profile/ClanInfoDialog.h"
 #include "present/profile/ProfileDataManager.h"
 #include "present/profile/ProfileObject.h"
 #include "present/profile/ProfileUnitListObject.h"

@@ -1,9 +1,12 @@
 #pragma once
 #include "app/SceneBaseManager.h"
 
+namespace Tessmoor::Rix::Clan {
+class ClanInfo;
+}
+
 namespace Tessmoor::Rix::Profile {
 
-class ClanInfoDialog;
 class ProfileObject;
 class ProfileUnitListObject;
 class SupporterModal;
@@ -35,7 +38,7 @@ class ProfileManager : public SceneBaseManager<ProfileManager> {
   Child<ProfileObject> profileObject{this, "MainCamera/MainCanvas/ProfileObject"};
   Child<ProfileUnitListObject> unitListObject{this, "MainCamera/MainCanvas/ProfileUnitListObject"};
   Child<SupporterModal> supporterModal{this, "SupporterModal"};
-  Child<ClanInfoDialog> clanInfo{this, "ClanInfo"};
+  Child<Clan::ClanInfo> clanInfo{this, "ClanInfo"};
 };
 
 class ProfileController : public BaseController {

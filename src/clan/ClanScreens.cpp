@@ -1,0 +1,61 @@
+#include "clan/ClanScreens.h"
+
+#include "app/ModalManager.h"
+#include "app/TransitionSceneManager.h"
+#include "assets/BackgroundManager.h"
+#include "header/CommonHeaderManager.h"
+#include "present/profile/ProfileDataManager.h"
+#include "storage/SaveDataManager.h"
+
+namespace Tessmoor::Rix::Clan {
+
+using UI::ModalObject;
+
+void LoadScene(const std::string& name) {
+  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+  scenes.Start(scenes.Transition(TransitionScene::Create(name)));
+}
+
+void LoadClanTop() { LoadScene("ClanTop"); }
+
+void PushScene(const std::string& name) {
+  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+  scenes.Start(scenes.PushTransition(TransitionScene::Create(name, LoadMode::Additive)));
+}
+
+void OpenProfile(int64_t scramble_id) {
+  SaveDataManager::Instance()->TmpSave(Profile::ProfileDataManager::kTMemberIdKey, scramble_id);
+  PushScene("Profile");
+}
+
+void ShowSubScreenHeader(RixDef::Common::HeaderTitle title) {
+  CommonHeaderManager& header = *CommonHeaderManager::Instance();
+  header.SetBackBtnEvent([] {
+    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+    scenes.Start(scenes.PopTransition());
+  });
+  header.ShowButtonHeader();
+  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(title)));
+}
+
+Task<> ShowClanRoom() {
+  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::ClanRoom);
+  BackgroundManager::Instance()->Show();
+}
+
+ModalObject& MakeDialog(const std::string& name, const std::string& title, ModalObject::SizeType size) {
+  ModalObject* dialog = ModalManager::Instance()->CreateSceneModal(name);
+  if (!dialog) throw std::logic_error("the screen has a dialog " + name + " already");
+  dialog->Init();
+  return dialog->SetWindowSize(size).SetDisplayTitle(true, title).SetCloseEvent([dialog] { dialog->Hide(); });
+}
+
+ModalObject& MakeMessageDialog(const std::string& name, const std::string& title, const std::string& message,
+                               ModalObject::DefaultButtonsType buttons) {
+  ModalObject& dialog = MakeDialog(name, title, ModalObject::SizeType::Small);
+  return dialog.SetMessageText(true, message).SetDefaultButtons(buttons).SetButtonEvent(0, [&dialog] {
+    dialog.Hide();
+  });
+}
+
+}  // namespace Tessmoor::Rix::Clan
