@@ -1,4 +1,4 @@
-// The exchange shops. A line-up changes only when the player refreshes it.
+// The exchange shops. A line-up changes at fixed hours, and when the player refreshes it.
 #include "base/Record.h"
 #include "exchange/ExchangeRecords.h"
 #include "localserver/Clock.h"
@@ -42,6 +42,7 @@ struct Visits {
   int32_t refreshesToday = 0;
   std::vector<Data::TExchangeSheetItem> trades;
   std::vector<Data::TExchangeItemHistory> history;  // newest first
+  int32_t period = 0;                               // between two fixed hours: that of the last visit
 };
 struct KeptVisits {
   static constexpr char kKeptAs[] = "exchange";
@@ -58,9 +59,8 @@ using Limit = RixDef::Exchange::LimitedItemType;
 using Status = ResponseStatusExtension::Exchange;
 
 static constexpr size_t kPageSize = 10;
-static constexpr int kPiecesKept = 50;  // of each character; the others become medals
 static const std::vector<Data::ManualUpdateRate> kRates = {{0, 10}, {1, 20}, {3, 50}};
-static const std::vector<std::string> kUpdateTimes = {"05:00", "12:00", "18:00", "22:00"};
+static const std::vector<std::string> kUpdateTimes = {"05:00", "13:00", "17:00", "21:00"};  // as the reminders
 
 static const Table<SampleShop>& AllShops(const State& state) { return Sample<SampleShop>(state, "shops.json"); }
 
@@ -99,6 +99,16 @@ static void ForgetTrades(Visits& visits, const SampleShop& shop, Limit limit) {
   }
 }
 
+/// How many of the fixed hours have struck since midnight.
+static size_t HoursPassed(const State& state) {
+  return size_t(std::ranges::upper_bound(kUpdateTimes, ClockOf(state).Format("HH:mm")) - kUpdateTimes.begin());
+}
+
+static void Renew(Visits& visits, const SampleShop& shop) {
+  ++visits.refreshes;
+  ForgetTrades(visits, shop, Limit::SheetUpdate);
+}
+
 static Visits& VisitsOf(Call& call, const SampleShop& shop) {
   std::vector<Visits>& all = call.account->kept.Get<KeptVisits>().shops;
   auto visits = std::ranges::find(all, shop.id, &Visits::shop);
@@ -107,6 +117,11 @@ static Visits& VisitsOf(Call& call, const SampleShop& shop) {
     visits->refreshesToday = 0;
     ForgetTrades(*visits, shop, Limit::Day);
   }
+  // The day begins with the first of the hours.
+  const size_t count = kUpdateTimes.size();
+  const auto period = int32_t(size_t(visits->day) * count + (HoursPassed(call.state) + count - 1) % count);
+  const int32_t last = std::exchange(visits->period, period);
+  if (shop.update_flg && last != 0 && last != period) Renew(*visits, shop);
   return *visits;
 }
 
@@ -131,8 +146,7 @@ static Answer GetSheet(Call& call) {
     sheet.manual_update_rate_array = kRates;
     sheet.manual_update_count = visits.refreshesToday;
     sheet.auto_update_time_array = kUpdateTimes;
-    const auto next = std::ranges::upper_bound(kUpdateTimes, ClockOf(call.state).Format("HH:mm"));
-    sheet.next_auto_update_time = next == kUpdateTimes.end() ? kUpdateTimes.front() : *next;
+    sheet.next_auto_update_time = kUpdateTimes[HoursPassed(call.state) % kUpdateTimes.size()];
   }
   sheet.m_exchange_sheet = PresentSheet(shop, visits);
   sheet.exchange_shop_item_data_array = OffersOf(shop);
@@ -160,8 +174,7 @@ static Answer UpdateSheet(Call& call) {
   if (!Take(call, {Items(call.state, RixDef::Item::kDiaFreeID, prices.GetManualUpdateAmount())}, changes)) {
     return Answer::Refuse("神煌石が足りません");
   }
-  ++visits.refreshes;
-  ForgetTrades(visits, shop, Limit::SheetUpdate);
+  Renew(visits, shop);
   return Answer::Of(Exchange::UpdateSheet::Response{changes.items, PresentSheet(shop, visits), visits.trades});
 }
 
@@ -202,13 +215,29 @@ static Answer Trade(Call& call) {
   return Answer::Of(Exchange::Trade::Response{changes.units, changes.arms, changes.items, visits.trades});
 }
 
+/// What the evolutions take that the character has yet to go through.
+static int32_t PiecesNeeded(const Call& call, const Data::M_chara& chara) {
+  int32_t rare = chara.base_rare, needed = 0;
+  for (const Data::T_Unit& unit : call.account->units) {
+    const auto& row = Master<Data::M_unit>(call.state).At(unit.m_unit_id);
+    if (Master<Data::M_chara>(call.state).At(row.mCharaId).base_id == chara.base_id) rare = std::max(rare, row.rare);
+  }
+  for (const auto& step : Master<Data::M_unit_evolution>(call.state)) {
+    if (step.evoType == chara.evo_type && step.rare >= rare) needed += step.usePiece;
+  }
+  return needed;
+}
+
+/// Pieces that no evolution needs become medals.
 static Answer ConvertPieces(Call& call) {
   std::vector<Goods> surplus;
   int32_t sum = 0;
-  for (const Data::T_Item& item : call.account->items) {
-    const bool isPiece = item.m_item_id / 100000000 == 2;
-    if (!isPiece || item.num <= kPiecesKept) continue;
-    surplus.push_back({RixDef::Item::kTypeSoul, item.m_item_id, item.num - kPiecesKept});
+  for (const Data::M_chara& chara : Master<Data::M_chara>(call.state)) {
+    const auto item = std::ranges::find(call.account->items, chara.m_item_id, &Data::T_Item::m_item_id);
+    if (chara.id != chara.base_id || item == call.account->items.end()) continue;
+    const int32_t spare = item->num - PiecesNeeded(call, chara);
+    if (spare <= 0) continue;
+    surplus.push_back({RixDef::Item::kTypeSoul, item->m_item_id, spare});
     sum += surplus.back().num;
   }
   Changes changes;

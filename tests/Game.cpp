@@ -17,6 +17,7 @@
 #include "engine/LoggedErrors.h"
 #include "engine/drive/Driver.h"
 #include "engine/platform/Advertising.h"
+#include "engine/platform/Permissions.h"
 #include "localserver/Server.h"
 #include "localserver/Sortie.h"
 #include "media/SoundManager.h"
@@ -24,10 +25,13 @@
 #include "net/Client.h"
 #include "net/HttpManager.h"
 #include "net/Liberation.h"
+#include "shell/title/LogoController.h"
 #include "shell/tracking/FoxEventController.h"
 #include "shell/tracking/FoxManager.h"
 #include "storage/SaveDataManager.h"
 #include "storage/UnixTime.h"
+#include "story/StoryMenuData.h"
+#include "story/StoryPrepareData.h"
 #include "tests/battle/direction/DirectionStage.h"
 #include "tests/battle/flow/BattleHand.h"
 
@@ -143,6 +147,33 @@ void Game::AddWords() {
       server.Change(LocalServer::OpenAllStages);
       SaveDataManager::Instance()->BinaryCacheSave(SaveKeys::KEY_BATTLE_PREPARE_DATA, request, 36000);
       Open("Battle");
+    });
+  });
+  words.Add("deny storage", "until the game asks for it",
+            [this](V) { Act("deny storage", [] { Permissions::Set(LogoController::kStoragePermission, false); }); });
+  words.Add("lose link", "the account ID that is linked goes to another player", [this](V) {
+    Act("lose link", [&] {
+      server.Change([](LocalServer::State& state) {
+        LocalServer::PlayerAccount& own = state.accounts.begin()->second;
+        LocalServer::PlayerAccount other = own;
+        own.tessmoorId.clear();
+        other.login.uuid = other.member.uuid = "other";
+        other.player.user_name = "カエデ";
+        state.accounts["other"] = std::move(other);
+      });
+    });
+  });
+  words.Add("serve huge", "a list of downloads that no disk has room for", [this](V) {
+    const std::vector<AssetBundleData> list{{"huge", 1, int64_t(1) << 46, {"huge.png"}}};
+    Act("serve huge", [&] { server.AddFile("assets/android/1.0.0/downloadList.dat", Pack(list)); });
+  });
+  words.Add("replay STORY", "as from a book, between the stories of the neighbouring numbers", [this](V v) {
+    const auto id = int32_t(v.Number(0));
+    Act("replay " + v[0], [&] {
+      SaveDataManager& store = *SaveDataManager::Instance();
+      store.TmpSave(SaveKeys::KEY_ARCHIVE_STORY_MENU_DATA, Archive::StoryMenuData{Top(), 0, {{id, id - 1, id + 1}}});
+      store.TmpSave(SaveKeys::KEY_STORY_PREPARE_DATA, Story::StoryPrepareData{.storyId = id});
+      Push("Story");
     });
   });
   words.Add("stop NAME", "waits until all is at rest and takes a picture", [this](V v) {

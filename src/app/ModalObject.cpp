@@ -186,7 +186,8 @@ void ModalObject::HideImpl(bool hideRootOverlay, bool popStack) {
   FadeOut(true, [this, hideRootOverlay, popStack] {
     m_Canvas->SetEnabled(false);
     ModalManager* manager = ModalManager::Instance();
-    if (manager && hideRootOverlay) manager->SetOverlay(false);
+    // One that has opened meanwhile keeps the screen dark.
+    if (manager && hideRootOverlay && manager->StackModalCount() == 0) manager->SetOverlay(false);
     if (!Run(m_HideEndEvent)) return;
     m_State = State::Hided;
     if (!manager || !popStack) return;
@@ -222,6 +223,7 @@ void ModalObject::OnOverlayEvent() {
 
 void ModalObject::BackKeyCloseEvent() {
   if (!IsShownFor(kOverlayTime) || !IsSetBackKeyEvent()) return;
+  if (m_ButtonList.empty()) return CloseEvent(kOverlayTime);  // no button stands for the key
   if (m_BackKeyEventIdx < static_cast<int>(m_ButtonList.size())) m_ButtonList[m_BackKeyEventIdx]->button()->Click();
 }
 

@@ -50,6 +50,7 @@ Task<> ExchangeHistoryListTabObject::ReadPage() {
   // After a failure the player can scroll to the end again.
   if (data.m_ResultState != ExchangeDataManager::ResultState::Success) co_return;
   for (const Data::TExchangeItemHistory& row : data.m_TExchangeItemHistoryArray) AddHistoryNode(row);
+  m_NoticeText->SetActive(m_HistoryNodeList.empty());
   m_HasMore = !data.m_TExchangeItemHistoryArray.empty();
 }
 
@@ -67,6 +68,7 @@ void ExchangeHistoryListTabObject::Clear() {
   for (const auto& row : std::exchange(m_HistoryNodeList, {})) {
     if (row) Node::Destroy(&row->GetNode());
   }
+  m_NoticeText->SetActive(false);
   m_HasMore = false;
 }
 

@@ -35,6 +35,7 @@ class ExchangeHistoryListTabObject : public ExchangePage {
 
   Child<Node> m_ExchangeItemNode{this, "ExchangeHistoryItemNode"};
   Child<ScrollView> m_ScrollRect{this, "ScrollView"};
+  Child<Text> m_NoticeText{this, "NoticeText"};  // there are no trades
   std::vector<Ref<ExchangeHistoryItemNode>> m_HistoryNodeList;
   bool m_IsMoreReadHistory = false;  // rows are on the way
   bool m_HasMore = false;

@@ -32,8 +32,7 @@ void ExchangeManager::Init() {
   m_TextModalObject->Init();
   m_TextModalObject->SetWindowSize(UI::ModalObject::SizeType::Small)
       .SetDefaultButtons(UI::ModalObject::DefaultButtonsType::OK)
-      .SetDisplayTitle(true, kTitle)
-      .SetDisplayCloseBtn(false);
+      .SetDisplayTitle(true, kTitle);
   CommonHeaderManager::Instance()->SetImageHeaderTitle(kTitle);
 }
 
@@ -68,11 +67,11 @@ Task<> ExchangeManager::ConversionCharaPiece() {
 }
 
 void ExchangeManager::ShowMessage(const std::string& message, std::function<void()> atOk) {
-  m_TextModalObject->SetMessageText(true, message).SetButtonEvent(0, [this, atOk = std::move(atOk)] {
+  const auto close = [this, atOk = std::move(atOk)] {
     m_TextModalObject->Hide();
     if (atOk) atOk();
-  });
-  m_TextModalObject->Show();
+  };
+  m_TextModalObject->SetMessageText(true, message, 0.7f).SetButtonEvent(0, close).SetCloseEvent(close).Show();
 }
 
 Task<> ExchangeManager::IntroduceChara(int64_t mCharaId) {

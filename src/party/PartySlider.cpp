@@ -75,8 +75,8 @@ void PartySlider::SetMode(Mode mode) {
   m_PartyNode->SetSupportButtonInteractable(!isExchange);
   m_AutoButton->SetInteractable(!isExchange);
   m_AnimationFlg = true;
-  FadeTo(*m_CanvasGroup, isExchange ? 1 : 0, kFadeTime);
-  FadeTo(*m_PartsCanvasGroup, isExchange ? 0 : 1, kFadeTime);
+  FadeTo(*m_CanvasGroup, isExchange ? 1 : 0, kFadeTime).SetEase(Ease::Linear);
+  FadeTo(*m_PartsCanvasGroup, isExchange ? 0 : 1, kFadeTime).SetEase(Ease::Linear);
 }
 
 void PartySlider::ExchangeMode() {
@@ -86,7 +86,7 @@ void PartySlider::ExchangeMode() {
   m_CanvasGroup->alpha = 0;
   m_RectTransform->SetScale(1);
   SetMode(Mode::Exchange);
-  ScaleTo(m_RectTransform, kExchangeScale, kFadeTime).OnComplete([this] {
+  ScaleTo(m_RectTransform, kExchangeScale, kFadeTime).SetEase(Ease::Linear).OnComplete([this] {
     SetExchangeButton("完了", &PartySlider::SlideMode);
     m_AnimationFlg = false;
   });

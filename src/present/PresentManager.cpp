@@ -10,7 +10,7 @@
 #include "present/NewCharacters.h"
 #include "present/PresentDataManager.h"
 #include "present/PresentObject.h"
-#include "present/ReceivedItemsModal.h"
+#include "ui/ItemListModalObject.h"
 
 namespace Tessmoor::Rix::Present {
 
@@ -57,12 +57,22 @@ void PresentManager::UpdateSelectItem(const Present& data) { presentObject->Upda
 void PresentManager::UpdateNotice(int count) { presentObject->UpdateNotice(count); }
 
 Task<> PresentManager::ShowResultModal(std::vector<Present> t_present_arr, std::string errorMessage) {
-  std::vector<ReceivedItemsModal::Item> items;
+  std::vector<int64_t> ids;
+  std::vector<int> types, counts;
+  std::vector<std::string> names;
   for (const Present& entry : t_present_arr) {
-    items.push_back({entry.m_item_id, entry.m_item_type,
-                     Data::ItemUtil::GetItemName(entry.m_item_id, entry.m_item_type), entry.num});
+    ids.push_back(entry.m_item_id);
+    types.push_back(entry.m_item_type);
+    names.push_back(Data::ItemUtil::GetItemName(entry.m_item_id, entry.m_item_type));
+    counts.push_back(entry.num);
   }
-  co_await m_ItemListModalObject->Show(std::move(items), std::move(errorMessage));
+  ItemListModalObject& dialog = *m_ItemListModalObject;
+  dialog.ResetItem();
+  dialog.SetData(std::move(ids), std::move(types), std::move(names), std::move(counts));
+  dialog.SetResultMessage(!errorMessage.empty(), errorMessage);
+  co_await dialog.PreloadItemImage();
+  co_await dialog.Setup();
+  dialog.Show();
 }
 
 bool PresentManager::IsShowItemListModal() const { return m_ItemListModalObject && m_ItemListModalObject->IsShow(); }

@@ -4,7 +4,7 @@
 
 namespace Tessmoor::Rix {
 class NewCharacters;
-class ReceivedItemsModal;
+class ItemListModalObject;
 }  // namespace Tessmoor::Rix
 
 namespace Tessmoor::Rix::Present {
@@ -37,7 +37,7 @@ class PresentManager : public SceneBaseManager<PresentManager> {
 
  private:
   Child<PresentObject> presentObject{this, "MainCamera/MainCanvas/PresentObject"};
-  Child<ReceivedItemsModal> m_ItemListModalObject{this, "ItemListModalObject"};
+  Child<ItemListModalObject> m_ItemListModalObject{this, "ItemListModalObject"};
   Child<NewCharacters> m_NewCharacters{this, "NewCharaCamera/NewCharacters"};
   std::vector<int64_t> m_NewCharaIdList;
 

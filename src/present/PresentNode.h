@@ -11,6 +11,8 @@ class EntryNode : public Component {
   EntryNode();
 
  protected:
+  /// Units and arms have an icon of their own, all else a picture.
+  Task<> DisplayIcon(int mItemType, int mItemId);
   void SetEntry(const PresentFields& entry);
   void SetName(const PresentFields& entry, const char* format);
 

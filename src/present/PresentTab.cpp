@@ -20,7 +20,7 @@ Task<> PresentTab::Setup() {
 Task<> PresentTab::Load(int to) { return Box().GetPresentData(to); }
 int PresentTab::HeldCount() const { return static_cast<int>(Box().PresentList.size()); }
 bool PresentTab::HasMore() const {
-  return Box().PresentData && Box().PresentData->now_page != Box().PresentData->max_page;
+  return Box().PresentData && Box().PresentData->now_page < Box().PresentData->max_page;
 }
 
 void PresentTab::UpdateItem() {
@@ -52,7 +52,7 @@ HistoryTab::HistoryTab() = default;
 Task<> HistoryTab::Load(int to) { return Box().GetHistoryData(to); }
 int HistoryTab::HeldCount() const { return static_cast<int>(Box().HistoryList.size()); }
 bool HistoryTab::HasMore() const {
-  return Box().HistoryData && Box().HistoryData->now_page != Box().HistoryData->max_page;
+  return Box().HistoryData && Box().HistoryData->now_page < Box().HistoryData->max_page;
 }
 
 void HistoryTab::UpdateItem() {

@@ -6,8 +6,6 @@
 #include "present/PresentNode.h"
 #include "present/PresentObject.h"
 #include "present/PresentTab.h"
-#include "present/ReceivedItemsModal.h"
-#include "present/RewardIcon.h"
 #include "present/beginner/BeginnerMissionDataManager.h"
 #include "present/beginner/BeginnerMissionFrontObject.h"
 #include "present/beginner/BeginnerMissionManager.h"
@@ -18,6 +16,7 @@
 #include "present/mission/MissionObject.h"
 #include "present/mission/MissionTab.h"
 #include "present/profile/ProfileDataManager.h"
+#include "present/profile/ProfileHeaderObject.h"
 #include "present/profile/ProfileManager.h"
 #include "present/profile/ProfileObject.h"
 #include "present/profile/ProfileTab.h"
@@ -28,8 +27,6 @@ namespace Tessmoor::Rix {
 
 void RegisterPresentTypes() {
   Types::Add<NewCharacters>("NewCharacters");
-  Types::Add<ReceivedItemsModal>("ReceivedItemsModal");
-  Types::Add<RewardIcon>("RewardIcon");
 
   Types::Add<Present::PresentController>("Present.PresentController");
   Types::Add<Present::PresentDataManager>("Present.PresentDataManager");
@@ -60,6 +57,7 @@ void RegisterPresentTypes() {
 
   Types::Add<Profile::ProfileController>("Profile.ProfileController");
   Types::Add<Profile::ProfileDataManager>("Profile.ProfileDataManager");
+  Types::Add<Profile::ProfileHeaderObject>("Profile.ProfileHeaderObject");
   Types::Add<Profile::ProfileManager>("Profile.ProfileManager");
   Types::Add<Profile::ProfileObject>("Profile.ProfileObject");
   Types::Add<Profile::ProfileTab>("Profile.ProfileTab");

@@ -1,6 +1,7 @@
 #include "story/ArchiveStoryFinishMenu.h"
 
 #include "app/ModalManager.h"
+#include "app/TransitionSceneManager.h"
 #include "storage/SaveDataManager.h"
 #include "story/StoryManager.h"
 #include "ui/CommonSelectable.h"
@@ -15,6 +16,9 @@ static Archive::StoryMenuData Book() {
       SaveDataManager::Instance()->TmpLoad<Archive::StoryMenuData>(SaveKeys::KEY_ARCHIVE_STORY_MENU_DATA, isFlush);
   return book.value_or(Archive::StoryMenuData());
 }
+
+/// A story that could not be had has no screen.
+static bool IsPlayerOpen() { return TransitionSceneManager::Instance()->NowScene() == SCENE::PlayStory; }
 
 ArchiveStoryFinishMenu::ArchiveStoryFinishMenu() = default;
 
@@ -51,7 +55,7 @@ int ArchiveStoryFinishMenu::GetStoryId(StoryButtonType type) const {
 }
 
 void ArchiveStoryFinishMenu::Show() {
-  ModalManager::Instance()->MoveParentScene(*m_ModalObject, kOwnScene, kPlayerScene);
+  if (IsPlayerOpen()) ModalManager::Instance()->MoveParentScene(*m_ModalObject, kOwnScene, kPlayerScene);
   m_ModalObject->Show();
 }
 
@@ -67,7 +71,7 @@ void ArchiveStoryFinishMenu::OnStoryButton(StoryButtonType type) {
   book.m_Position += type == StoryButtonType::Next ? 1 : type == StoryButtonType::Prev ? -1 : 0;
   SaveDataManager::Instance()->TmpSave(SaveKeys::KEY_ARCHIVE_STORY_MENU_DATA, book);
   // It would go with the player's screen.
-  ModalManager::Instance()->MoveParentScene(*m_ModalObject, kPlayerScene, kOwnScene);
+  if (IsPlayerOpen()) ModalManager::Instance()->MoveParentScene(*m_ModalObject, kPlayerScene, kOwnScene);
 }
 
 void ArchiveStoryFinishMenu::OnBackButton() {

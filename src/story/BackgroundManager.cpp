@@ -1,6 +1,6 @@
 #include "story/BackgroundManager.h"
 
-#include "assets/ResourceManager.h"
+#include "story/PlayStoryResourceManager.h"
 #include "ui/ScreenUtility.h"
 
 namespace Tessmoor::Rix::PlayStory {
@@ -21,7 +21,7 @@ void BackgroundManager::Init() {
 
 void BackgroundManager::PlayBg(const BackgroundData& bgData) {
   SetBackGroundEnable(bgData.id != -1);
-  if (bgData.id > 0) bgImage->SetSprite(ResourceManager::Instance()->GetBackgroundStandard(bgData.id));
+  if (bgData.id > 0) bgImage->SetSprite(PlayStoryResourceManager::Instance()->GetBackground(bgData.id));
 }
 
 }  // namespace Tessmoor::Rix::PlayStory

@@ -3,6 +3,7 @@
 #include "app/ModalManager.h"
 #include "base/Text.h"
 #include "engine/ui/UiTweens.h"
+#include "story/TalkWindowManager.h"
 
 namespace Tessmoor::Rix::PlayStory {
 
@@ -10,7 +11,7 @@ LogNode::LogNode() = default;
 
 void LogNode::SetData(const StoryLineData& line) {
   m_Speaker = line.talkData.speaker;
-  m_Speech = line.talkData.text;
+  m_Speech = TalkWindowManager::Instance()->ConvertTagToString(line.talkData.text);
 }
 
 void LogNode::UpdateItem() {
@@ -27,7 +28,9 @@ void LogModalObject::Init() {
   m_ModalObject->Init();
   m_ModalObject->SetWindowSize(GetNode()).SetDisplayCloseBtn(false).SetDisplayTitle(false);
   m_ModalObject->SetHideEndEvent([this] { m_ScrollCanvasGroup->alpha = 0; });
-  m_LogModalSlider->Init([this] { m_ModalObject->Hide(); });
+  const auto close = [this] { m_ModalObject->Hide(); };
+  m_ModalObject->SetCloseEvent(close).SetBackKeyEventIdx(0);
+  m_LogModalSlider->Init(close);
   m_ModalObject->SetContents(GetNode());
 }
 

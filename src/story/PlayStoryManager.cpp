@@ -39,10 +39,12 @@ void PlayStoryManager::Init() {
 }
 
 void PlayStoryManager::OnDestroy() {
-  // A battle has loaded the pictures of all its talks beforehand.
+  PlayStoryResourceManager* resources = PlayStoryResourceManager::Instance();
+  if (!resources) return;
+  resources->ReleaseStage();
+  // A battle has loaded the stills of all its talks beforehand.
   const TransitionSceneManager* scenes = TransitionSceneManager::Instance();
-  if (scenes && scenes->IsStackSceneName("Battle")) return;
-  if (PlayStoryResourceManager* resources = PlayStoryResourceManager::Instance()) resources->ReleaseStills();
+  if (!scenes || !scenes->IsStackSceneName("Battle")) resources->ReleaseStills();
 }
 
 void PlayStoryController::Prepare() {

@@ -2,6 +2,7 @@
 
 #include "assets/AssetBundleManager.h"
 #include "assets/AssetName.h"
+#include "assets/ResourceManager.h"
 #include "base/Text.h"
 #include "core/records/StoryData.h"
 #include "story/StillManager.h"
@@ -39,9 +40,33 @@ Task<> PlayStoryResourceManager::LoadStill(int stillId) {
   }
 }
 
-Sprite PlayStoryResourceManager::GetStill(int stillId) const {
-  const auto found = m_StillDic.find(stillId);
-  return found == m_StillDic.end() ? Sprite() : found->second;
+Task<> PlayStoryResourceManager::LoadBackground(int backgroundId) {
+  if (backgroundId <= 0) co_return;
+  ResourceManager& shared = *ResourceManager::Instance();
+  co_await shared.PreloadBackground(backgroundId);
+  m_BackgroundDic[backgroundId] = shared.GetBackgroundStandard(backgroundId);
+}
+
+Task<> PlayStoryResourceManager::LoadChara(int64_t mCharaId, int faceNo) {
+  if (mCharaId <= 0 || m_CharaDic.contains({mCharaId, faceNo})) co_return;
+  ResourceManager& shared = *ResourceManager::Instance();
+  if (!shared.IsAlreadyLoadCharaIllustHome(mCharaId)) co_await shared.PreloadCharaIllustHome(mCharaId);
+  m_CharaDic[{mCharaId, 0}] = shared.GetCharaIllustHome(mCharaId);
+  if (faceNo >= 1) m_CharaDic[{mCharaId, faceNo}] = shared.GetCharaIllustFace(mCharaId, faceNo);
+}
+
+template <class Key>
+static Sprite Held(const std::map<Key, Sprite>& pictures, const Key& key) {
+  const auto found = pictures.find(key);
+  return found == pictures.end() ? Sprite() : found->second;
+}
+
+Sprite PlayStoryResourceManager::GetStill(int stillId) const { return Held(m_StillDic, stillId); }
+
+Sprite PlayStoryResourceManager::GetBackground(int backgroundId) const { return Held(m_BackgroundDic, backgroundId); }
+
+Sprite PlayStoryResourceManager::GetChara(int64_t mCharaId, int faceNo) const {
+  return Held(m_CharaDic, {mCharaId, faceNo});
 }
 
 }  // namespace Tessmoor::Rix::PlayStory

@@ -1,7 +1,7 @@
 #include "story/PlayStoryUtility.h"
 
 #include "app/TransitionSceneManager.h"
-#include "assets/ResourceManager.h"
+#include "media/LoadingManager.h"
 #include "media/SoundManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
@@ -21,11 +21,15 @@ Task<> PlayStoryUtility::CallStory(int storyId, Action onStartEvent, Action onEn
   auto con = Connection::Make(Data::Url::Story::GetData);
   con->SetSendData(DataGetter::Request{storyId});
   auto answer = co_await HttpManager::Instance()->Fetch<DataGetter::Response>(con);
-  if (answer) {
-    co_await Open(std::move(answer->story_data), std::move(onStartEvent), std::move(onEndEvent), useUI);
-  } else if (onEndEvent) {
-    onEndEvent();
-  }
+  if (answer)
+    co_return co_await Open(std::move(answer->story_data), std::move(onStartEvent), std::move(onEndEvent), useUI);
+
+  LoadingManager& overlay = *LoadingManager::Instance();
+  const CommonErrorModal& error = *overlay.GetErrorModal();
+  co_await While([&error] { return error.IsShow(); });
+  if (error.IsLeaving()) co_return;  // the end action would lead elsewhere than the player has chosen
+  co_await overlay.HideAsync();      // in place of the story's screen
+  if (onEndEvent) onEndEvent();
 }
 
 Task<> PlayStoryUtility::CallStory(StoryData storyData, Action onStartEvent, Action onEndEvent, UseUI useUI) {
@@ -42,8 +46,8 @@ Task<> PlayStoryUtility::Open(StoryData storyData, Action onStartEvent, Action o
   has(UseUI::Skip) ? ui.ShowSkipBtn() : ui.HideSkipBtn();
   has(UseUI::Log) ? ui.ShowLogBtn() : ui.HideLogBtn();
   if (onEndEvent) ui.AddOnEndTalkEvent(std::move(onEndEvent));
-  ui.AddOnEndTalkEvent([] { Instance()->m_IsPlaying = false; });
-  Instance()->m_IsPlaying = true;
+  ui.AddOnEndTalkEvent([] { Instance()->m_PlayingOn = nullptr; });
+  Instance()->m_PlayingOn = &ui;
   co_await Until([] { return SetupManager::Instance() && SetupManager::Instance()->IsCompleteSetup(); });
   if (onStartEvent) onStartEvent();
 }
@@ -91,22 +95,22 @@ static Task<> PreloadVoices(const StoryData& story) {
 
 Task<> PlayStoryUtility::PreloadResources(StoryData story) {
   SoundManager& sound = *SoundManager::Instance();
-  ResourceManager& pictures = *ResourceManager::Instance();
+  PlayStoryResourceManager& pictures = *PlayStoryResourceManager::Instance();
   for (const std::string& bgm : Each(story, [](const auto& line) { return line.soundData.bgm; })) {
     if (!bgm.empty()) co_await sound.PreloadBgm({bgm});
   }
   for (const std::string& se : Each(story, [](const auto& line) { return line.soundData.se; })) {
     if (!se.empty()) co_await sound.PreloadSe({se});
   }
-  for (int id : Each(story, [](const auto& line) { return line.bgData.id; })) co_await pictures.PreloadBackground(id);
+  for (int id : Each(story, [](const auto& line) { return line.bgData.id; })) co_await pictures.LoadBackground(id);
   for (int id : Each(story, [](const auto& line) { return line.stillData.stillId; })) {
     co_await StillManager::PreloadResourceImage(id);
   }
-  for (int64_t id : story.GetUniqueMCharaIds()) {
-    if (id > 0 && !pictures.IsAlreadyLoadCharaIllustHome(id)) co_await pictures.PreloadCharaIllustHome(id);
+  for (const StoryLineData& line : story.storyLineData) {
+    for (const CharaData& chara : line.charaData) co_await pictures.LoadChara(chara.id, chara.expressionType);
   }
   co_await PreloadVoices(story);
-  co_await PlayStoryResourceManager::Instance()->LoadAll();
+  co_await pictures.LoadAll();
 }
 
 bool PlayStoryUtility::IsActiveSkipBtn() {

@@ -13,7 +13,7 @@ namespace Tessmoor::Rix::PlayStory {
 ///
 /// `CallStory` ends when the first line is on the screen. `onEndEvent` runs when the story ends; its last line stays
 /// until the caller closes it or goes to another screen. Also when the story can't be had, after the player has been
-/// told.
+/// told and the overlay is gone; but not when the player leaves the screen by the error dialog.
 class PlayStoryUtility : public SingletonComponent<PlayStoryUtility> {
  public:
   using Action = std::function<void()>;
@@ -31,8 +31,8 @@ class PlayStoryUtility : public SingletonComponent<PlayStoryUtility> {
   /// Loads all that the story shows and plays.
   static Task<> PreloadResources(StoryData storyData);
 
-  /// From the first line until the end actions have run.
-  bool IsPlaying() const { return m_IsPlaying; }
+  /// From the first line until the end actions have run, or its screen is gone.
+  bool IsPlaying() const { return static_cast<bool>(m_PlayingOn); }
   static bool IsActiveSkipBtn();
   /// Asks whether to skip the story.
   static void SkipConf();
@@ -40,7 +40,7 @@ class PlayStoryUtility : public SingletonComponent<PlayStoryUtility> {
  private:
   static Task<> Open(StoryData storyData, Action onStartEvent, Action onEndEvent, UseUI useUI);
 
-  bool m_IsPlaying = false;
+  Ref<Component> m_PlayingOn;  // a part of the story's screen
 };
 
 }  // namespace Tessmoor::Rix::PlayStory

@@ -1,8 +1,8 @@
 #include "story/StoryCharaManager.h"
 
-#include "assets/ResourceManager.h"
 #include "core/master/MasterDataManager.h"
 #include "engine/ui/UiTweens.h"
+#include "story/PlayStoryResourceManager.h"
 
 namespace Tessmoor::Rix::PlayStory {
 
@@ -35,14 +35,14 @@ void StoryCharaManager::PlayChara(const std::vector<CharaData>& charaData) {
 bool StoryCharaManager::Place(StoryChara& chara, const CharaData& data) {
   const auto& master = MasterDataManager::Instance()->GetMChara(data.id);
   if (!master || data.posType < 1 || data.posType > int(std::size(CharaPosDic))) return false;
-  const ResourceManager& pictures = *ResourceManager::Instance();
+  const PlayStoryResourceManager& pictures = *PlayStoryResourceManager::Instance();
   const auto show = [](Image& image, const Sprite& sprite) {
     image.SetSprite(sprite);
     if (sprite) image.SetNativeSize();
   };
-  show(*chara.image, pictures.GetCharaIllustHome(data.id));
+  show(*chara.image, pictures.GetChara(data.id));
   const bool hasFace = data.expressionType >= 1;
-  if (hasFace) show(*chara.faceImage, pictures.GetCharaIllustFace(data.id, data.expressionType));
+  if (hasFace) show(*chara.faceImage, pictures.GetChara(data.id, data.expressionType));
   // A face that comes is as dark as the one who wears it.
   chara.faceImage->SetColor(chara.image->color->WithAlpha(hasFace && chara.faceImage->HasSprite() ? 1.0f : 0.0f));
 

@@ -30,10 +30,16 @@ void StoryManager::Init() {
   menu->Setup();
 }
 
+void StoryManager::OnDestroy() {
+  // Else the next story, wherever it is told, would end in the book's menu.
+  if (SaveDataManager* store = SaveDataManager::Instance()) store->TmpFlush(SaveKeys::KEY_ARCHIVE_STORY_MENU_DATA);
+}
+
 Task<> StoryManager::StartStory(int storyId) {
   co_await PlayStoryUtility::CallStory(storyId, nullptr, [this] { OnEndTalk(); }, PlayStoryUtility::UseUI::All);
   if (m_ArchiveStoryFinishMenu) m_ArchiveStoryFinishMenu->Setup();
-  co_await LoadingManager::Instance()->HideAsync();
+  // Without a story the overlay is that of the move which has begun.
+  if (PlayStoryUtility::Instance()->IsPlaying()) co_await LoadingManager::Instance()->HideAsync();
 }
 
 void StoryManager::ChangeStory(int storyId) {

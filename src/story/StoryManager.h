@@ -17,6 +17,7 @@ class StoryDataManager : public SingletonComponent<StoryDataManager> {
 class StoryManager : public SceneBaseManager<StoryManager> {
  public:
   void Init() override;
+  void OnDestroy() override;
   /// Closing a story ends in another one or leaves this screen: whoever does it takes the overlay away.
   Task<> OnReturn() override { return {}; }
 

@@ -58,7 +58,9 @@ Task<> TalkManager::PlaySe(SoundData sound) {
 
 Task<> TalkManager::PlayVoice(SoundData sound) {
   if (sound.voiceMCharaId < 1) co_return;
+  const int line = talkCounter;
   if (sound.voiceDelay > 0) co_await Seconds(sound.voiceDelay / 1000.0);
+  if (line != talkCounter) co_return;  // it would cut off the voice of the line that is shown
   if (sound.voiceMCharaId == int(RixDef::Chara::SpecialCharaId::Dazedozu)) {
     co_await SoundManager::Instance()->PlayVoicePageChara(sound.voiceMCharaId, sound.voiceType, false);
   } else if (const auto voice = ParseEnum<RixDef::Voice::VoiceList>(sound.voiceType)) {

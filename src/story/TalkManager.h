@@ -26,7 +26,7 @@ class TalkManager : public SingletonComponent<TalkManager> {
 
  private:
   static Task<> PlaySe(SoundData sound);
-  static Task<> PlayVoice(SoundData sound);
+  Task<> PlayVoice(SoundData sound);
 
   Ref<SummaryModalObject> summaryModalObject;
   Ref<LogModalObject> logModalObject;

@@ -28,14 +28,14 @@ class TalkWindowManager : public SingletonComponent<TalkWindowManager> {
 
   bool IsTarking() const { return m_IsTalking; }  // sic
   void SetIsTarking(bool value) { m_IsTalking = value; }
+  /// With the player's name for each "#NAME#".
+  std::string ConvertTagToString(std::string text) const;
   void SetPlayerName(std::string name) { m_PlayerName = std::move(name); }
 
   /// Lets an icon bounce for ever.
   static Sequence CreateNextIconAnimation(Node& nextIcon);
 
  private:
-  std::string ConvertTagToString(std::string text) const;
-
   Ref<ITalkWindowObject> m_TalkWindowObject;
   std::string m_PlayerName;
   bool m_IsTalking = false;

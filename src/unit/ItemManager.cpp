@@ -15,6 +15,10 @@ Task<> ItemObject::Setup() {
   tabContentDic.ShowOnly(Tab::SphereTab);
 }
 
+void ItemObject::UpdateItem() {
+  for (const auto& [tab, page] : tabContentDic) page->UpdateItem();
+}
+
 ItemManager::ItemManager() = default;
 
 void ItemManager::Init() {

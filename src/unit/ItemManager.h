@@ -18,6 +18,7 @@ class ItemObject : public Component {
 
   void Init();
   Task<> Setup();
+  void UpdateItem();
 
  private:
   TabPages<Tab> tabContentDic;
@@ -29,6 +30,8 @@ class ItemManager : public SceneBaseManager<ItemManager> {
   ItemManager();
   void Init() override;
   Task<> Setup();
+  /// Draws every row anew.
+  void UpdateItem() { m_ItemObject->UpdateItem(); }
 
  private:
   Child<ItemObject> m_ItemObject{this, "MainCamera/MainCanvas/ItemObject"};

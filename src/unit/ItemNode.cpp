@@ -8,15 +8,17 @@ namespace Tessmoor::Rix::Item {
 
 ItemNode::ItemNode() = default;
 
-Task<> ItemNode::SetItem(Data::PlayerItem item) {
-  m_PlayerItem = item;
+void ItemNode::Setup() {
   button->SetButtonOnClick(
-      [item] { ModalManager::Instance()->ItemModal()->Show(item, Modal::ItemModalObject::Disp::Have); },
+      [this] { ModalManager::Instance()->ItemModal()->Show(m_PlayerItem, Modal::ItemModalObject::Disp::Have); },
       ButtonExtension::kDecisionBtnSePath);
-  haveText->SetText(std::to_string(item.Num()));
+}
+
+Task<> ItemNode::UpdateItem() {
+  haveText->SetText(std::to_string(m_PlayerItem.Num()));
   itemImage->SetEnabled(false);
   ResourceManager& resources = *ResourceManager::Instance();
-  co_await resources.SetPicture(itemImage, PictureKind::ItemIcon, item.MItemId());
+  co_await resources.SetPicture(itemImage, PictureKind::ItemIcon, m_PlayerItem.MItemId());
   itemImage->SetEnabled(true);
 }
 

@@ -9,8 +9,10 @@ namespace Tessmoor::Rix::Item {
 class ItemNode : public Component {
  public:
   ItemNode();
+  void SetItem(const Data::PlayerItem& item) { m_PlayerItem = item; }
+  void Setup();
   /// Ends when the picture is there.
-  Task<> SetItem(Data::PlayerItem item);
+  Task<> UpdateItem();
   const Data::PlayerItem& playerItem() const { return m_PlayerItem; }
 
  private:

@@ -17,6 +17,8 @@ class ItemTab : public BaseTabContent {
  public:
   /// Ends when all pictures are there.
   Task<> Setup() override;
+  void UpdateItem() override;
+  void ResetItem() override;
   void Show() override { m_Canvas->SetEnabled(true); }
   void Hide() override { m_Canvas->SetEnabled(false); }
   ItemTabKind kind() const { return m_Kind; }
@@ -25,10 +27,14 @@ class ItemTab : public BaseTabContent {
   explicit ItemTab(ItemTabKind kind);
 
  private:
+  Task<> AddNode(Data::PlayerItem item);
+  static Task<> UpdateNode(Data::PlayerItem item, Ref<ItemNode> node);
+
   Child<Canvas> m_Canvas{this, ""};
   Child<ScrollView> m_ScrollView{this, "ScrollView"};
   Child<Text> m_NoticeText{this, "NoticeText", Optional};  // there is nothing
   ItemTabKind m_Kind;
+  std::map<int, Ref<ItemNode>> m_NodeDic;  // by item
 };
 
 template <ItemTabKind tab>

@@ -149,6 +149,12 @@ TEST_F(ExchangeTest, ATradeIsPaidWithTheLoweredPriceAndCounted) {
 
 TEST_F(ExchangeTest, ATradedCharacterIsIntroducedWhenTheMessageHasBeenRead) {
   OpenTop();
+  // Her two evolutions to come take 150 pieces; all others have fewer than theirs take.
+  server.Change([](LocalServer::State& state) {
+    for (auto& [id, account] : state.accounts) {
+      std::ranges::find(account.items, 200010000, &Rix::Data::T_Item::m_item_id)->num = 160;
+    }
+  });
   OpenShop(1);
   EXPECT_EQ(Message(), "10個のキャラクターの欠片を\n10個のレアメダルに変換しました。");
   EXPECT_EQ(TextAt("ExchangeCurrency/Num"), "30");
@@ -295,6 +301,41 @@ TEST_F(ExchangeTest, EachCallTellsWhatItsFailureMeans) {
   EXPECT_EQ(all(), (std::vector{None, None, None, ListReload}));
   for (const auto& path : paths) Fail<130004>(path);
   EXPECT_EQ(all(), (std::vector{None, None, ListReload, None}));
+}
+
+using ExchangeByTaps = GameTest;
+
+TEST_F(ExchangeByTaps, TheMessageDarkensTheScreenAndClosesLikeAnyDialog) {
+  Tour("exchange", "traded");
+  const Image& dim = *ModalManager::Instance()->Find<Image>("ModalCamera/ModalCanvas/Overlay");
+  EXPECT_EQ(dim.Alpha(), 0.5f);
+  Back();
+  WaitGone("ExchangeControllerTextModal/Buttons", 2);
+
+  const std::string offers = Texts("ItemListObject/ScrollView");
+  TapText("今すぐ更新");
+  TapText("はい");
+  Tap("ExchangeControllerTextModal/MiniCloseButton");
+  Wait(1);
+  Settle();
+  EXPECT_NE(Texts("ItemListObject/ScrollView"), offers);
+  EXPECT_FALSE(Sees("1/5"));
+  EXPECT_EQ(dim.Alpha(), 0);
+}
+
+TEST_F(ExchangeByTaps, TheLineUpIsRenewedAtTheHourThatItNames) {
+  Start("veteran", "Exchange");
+  const auto visit = [&](const std::string& time) {
+    SetClock(time);
+    Open("Exchange");
+    Tap("ExchangeShopNode");
+    WaitText("今すぐ更新");
+    return M::Instance()->m_ExchangeSheetData.at(1).m_exchange_sheet.id;
+  };
+  const int sheet = visit("2026-04-15 12:00:00");
+  EXPECT_TRUE(Sees("13:00"));
+  EXPECT_EQ(visit("2026-04-15 12:59:00"), sheet);
+  EXPECT_NE(visit("2026-04-15 13:00:00"), sheet);
 }
 
 }  // namespace

@@ -1,22 +1,115 @@
+#include "Game.h"
+#include "engine/drive/Sight.h"
+#include "engine/platform/Device.h"
 #include "follow/FollowDataManager.h"
-#include "follow/FollowManager.h"
-#include "present/Screens.h"
 
 namespace Tessmoor::Rix::Follow {
 namespace {
 
-class FollowTest : public PresentScreens {};
+using testing::HasSubstr;
+using testing::Not;
+
+class FollowTest : public GameTest {
+ protected:
+  void SetUp() override { Start("veteran", "Follow"); }
+  void OpenTab(const std::string& tab) {
+    Tap("Tabs/" + tab);
+    Settle();
+  }
+  static std::string Count(const std::string& tab) { return TextAt("TabContents/" + tab + "/CountText"); }
+  /// Also those beyond the window.
+  static std::string Names(const std::string& tab) {
+    std::string names;
+    for (const Node* name : Sight::Nodes("TabContents/" + tab + "//PlayerNameText")) {
+      names += name->Get<Text>()->GetText() + "|";
+    }
+    return names;
+  }
+  void Search(const std::string& number) {
+    Tap("SearchTab//InputField");
+    for (int i = 0; i < 9; ++i) Key("Backspace");
+    Type(number);
+    Key("Return");
+    TapText("検索", "TabContents");
+  }
+};
 
 TEST_F(FollowTest, UnfollowingKeepsTheRowAndLowersTheCount) {
-  Open(SCENE::Follow);
-  Shot("follow");
-  EXPECT_EQ(TextAt("TabContents/FollowTab/CountText"), "5 / 50");
-  const PlayerPtr player = FollowDataManager::Instance()->FollowList.front();
-  ASSERT_TRUE(Run(FollowDataManager::Follow::WWW(
-      player, [](const PlayerPtr& changed) { FollowManager::Instance()->UpdateSelectItem(*changed); })));
-  EXPECT_FALSE(player->follow_flg);
-  EXPECT_EQ(TextAt("TabContents/FollowTab/CountText"), "4 / 50");
+  const std::string names = Names("FollowTab");
+  Refuse("follow/follow");
+  TapText("フォロー解除");
+  AnswerError();
+  Settle();
+  EXPECT_EQ(Count("FollowTab"), "5 / 50");
+
+  TapText("フォロー解除");
+  WaitText("4 / 50");
+  EXPECT_EQ(Names("FollowTab"), names);
+  EXPECT_TRUE(IsSeen("FollowTab//FollowNode[0]//FollowButton"));
+  Restart("Follow");
+  EXPECT_EQ("ヒナギ|" + Names("FollowTab"), names);
 }
+
+TEST_F(FollowTest, TheOrderIsChosenAndTurned) {
+  EXPECT_THAT(Names("FollowTab"), testing::StartsWith("ヒナギ|")) << "was here last";
+  Tap("FollowTab/DisplayExchangeObject");
+  EXPECT_THAT(Names("FollowTab"), testing::StartsWith("ナナセ|")) << "has the highest level";
+  Tap("FollowTab/SortOrderButton");
+  EXPECT_THAT(Names("FollowTab"), testing::EndsWith("ナナセ|"));
+}
+
+TEST_F(FollowTest, AFollowerIsBlockedAfterAQuestionAndLetInAgain) {
+  const std::string block = "FollowerTab//FollowNode[1]//BlockButton";
+  OpenTab("FollowerTab");
+  Tap(block);
+  TapText("キャンセル");
+  Settle();
+  EXPECT_THAT(Calls(), Not(HasSubstr("follow/block")));
+  Tap(block);
+  TapText("OK");
+  OpenTab("BlockTab");
+  EXPECT_THAT(Names("BlockTab"), HasSubstr("夜更かしのフクロウ"));
+  EXPECT_EQ(Count("BlockTab"), "2 / 50");
+  TapText("ブロック解除", "BlockTab");
+  WaitText("1 / 50");
+}
+
+TEST_F(FollowTest, APlayerIsFoundByNumberAndFollowedOnce) {
+  OpenTab("SearchTab");
+  TapText("コピー");
+  EXPECT_EQ(Device::GetClipboard(), TextAt("CopyField/Text"));
+  TapText("OK");
+  for (const char* answer : {"フォローしました", "すでにフォローしているか"}) {
+    Search("200000012");
+    WaitText("このプレイヤーをフォローしますか？");
+    TapText("OK");
+    WaitText(answer);
+    Settle();
+    TapText("OK");
+    Settle();
+  }
+  OpenTab("FollowTab");
+  EXPECT_THAT(Names("FollowTab"), HasSubstr("灯台守ゲン"));
+}
+
+TEST_F(FollowTest, TheUnitThatIsPickedIsLentFromThenOn) {
+  const auto lent = [] { return FollowDataManager::Instance()->SupporterDic.at(1).main_unit_id; };
+  const std::string before = lent();
+  OpenTab("EditTab");
+  Tap("EditTab//Unit1//MainUnit");
+  WaitText("メイン設定中");
+  TryTap("SupportUnitSelect//Content/*[0]");
+  Wait(0.5);
+  EXPECT_THAT(Calls(), Not(HasSubstr("support/set"))) << "is lent already";
+  Tap("SupportUnitSelect//Content/*[4]");
+  Settle();
+  const std::string after = lent();
+  EXPECT_NE(after, before);
+  Restart("Follow");
+  EXPECT_EQ(lent(), after);
+}
+
+TEST_F(FollowTest, Monkey) { Monkey({.failing = true}); }
 
 }  // namespace
 }  // namespace Tessmoor::Rix::Follow

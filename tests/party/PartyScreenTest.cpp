@@ -257,5 +257,33 @@ TEST_F(PartyScreenTest, ThePartyCanFillItself) {
   for (int no = 2; no <= 5; ++no) EXPECT_GE(powerAt(no - 1), powerAt(no));
 }
 
+TEST_F(GameTest, ThePartysQuestionEndsWithItsScreen) {
+  Tour("party", "changed");
+  Break("app:80003@party/set");
+  Tap("CommonHeaderRoot/MenuButton");
+  TapText("はい");
+  AnswerError("タイトルへ");
+  WaitScene("Title");
+  Wait(1);
+  EXPECT_FALSE(CommonHeaderManager::Instance()->IsShowHomeMenu());
+  Open("Other");
+  Tap("CommonHeaderRoot/MenuButton");
+  WaitFor("the menu", [] { return CommonHeaderManager::Instance()->IsShowHomeMenu(); }, 2);
+}
+
+TEST_F(GameTest, ThePartysExchangeModeComesAtAnEvenPace) {
+  Start("veteran", "Party");
+  TapText("並び替え");
+  const auto state = [] {
+    return std::array<float, 3>{At("PartyEdit/OverlayImage").Get<CanvasGroup>()->alpha,
+                                1 - At("PartySlider/Parts").Get<CanvasGroup>()->alpha,
+                                (At("PartySlider/PartyNode").Scale().x - 1) / 0.05f};
+  };
+  const auto before = state();
+  Step(2);
+  const auto after = state();
+  for (size_t i = 0; i < after.size(); ++i) EXPECT_NEAR(after[i] - before[i], 2 / 60.0 / 0.18, 0.002) << i;
+}
+
 }  // namespace
 }  // namespace Tessmoor::Rix::Party

@@ -18,7 +18,7 @@ using testing::Not;
 
 class GuideTest : public GameTest {
  protected:
-  static constexpr int kOpening = 100102031, kClosing = 100102032;
+  static constexpr int kOpening = 900000001, kClosing = 900000002, kOfUnits = 900000012;
 
   static std::string Titles() {
     std::string titles;
@@ -44,10 +44,19 @@ class GuideTest : public GameTest {
 };
 
 TEST_F(GuideTest, TheFirstVisitBeginsWithAStory) {
-  OpenGuide();
-  EXPECT_THAT(Calls(), HasSubstr("beginnerMission/read_story"));
-  Restart("BeginnerMission");
-  EXPECT_EQ(Top(), "BeginnerMission");
+  Start("new");
+  Tap("HomeBeginnerMissionObject");
+  WaitText("ようこそ、リクスさん");
+  for (int taps = 0; taps < 10 && Top() == "PlayStory"; ++taps) {
+    TapAt({480, 270});
+    Wait(0.5);
+  }
+  WaitScene("BeginnerMission");
+  Tap("CommonHeaderRoot/BackButton");
+  WaitScene("Home");
+  ForgetCalls();
+  Tap("HomeBeginnerMissionObject");
+  WaitScene("BeginnerMission");
   EXPECT_THAT(Calls(), Not(HasSubstr("story/get_data")));
 }
 
@@ -58,7 +67,7 @@ TEST_F(GuideTest, ATutorialLeadsBackAlsoWhenItCannotBeHad) {
   AnswerError();
   WaitScene("BeginnerMission");
   TapText("チュートリアルを見る");
-  SkipStory(kOpening);
+  SkipStory(kOfUnits);
 }
 
 TEST_F(GuideTest, TheStoryScreenWithoutAStoryLeavesAWayOut) {
@@ -109,6 +118,18 @@ TEST_F(GuideTest, TheLastRewardBringsTheClosingStoryAndIsReported) {
   SkipStory(kClosing);
   EXPECT_EQ(Talker(), "ヒナギ") << "nothing is left to do";
   EXPECT_THAT(Advertising::TakeCalls(), testing::ElementsAre(HasSubstr("event TRAINING_COMP")));
+}
+
+TEST_F(GuideTest, TheRewardsDialogCoversTheHeaderAndTakesTheBackKey) {
+  OpenGuide();
+  TapText("受け取る");
+  WaitText("報酬を受け取りました");
+  Settle();
+  EXPECT_FALSE(Sight::Reach(At("CommonHeaderRoot/MenuButton")));
+  Back();
+  WaitGone("ResultModal/Button");
+  Wait(1);
+  EXPECT_EQ(Top(), "BeginnerMission");
 }
 
 }  // namespace

@@ -133,5 +133,20 @@ TEST_F(MissionTest, BadgesEndAt999AndTheCountdownAtTheChangeOfDay) {
   EXPECT_EQ(at(5, 1), "残り23:59");
 }
 
+TEST_F(GameTest, AShorterListOfMissionsLeavesNoOldRows) {
+  server.Add("mission/receive_daily", LocalServer::Access::Player, [](LocalServer::Call&) {
+    TMissionDaily only;
+    only.title = "新しい一日";
+    only.m_item_id = RixDef::Item::kGilID;
+    return LocalServer::Answer::Of(DailyRecieveResponse{"どうぞ", {only}});
+  });
+  Start("new", "Mission");
+  TapText("受け取る");
+  TapText("OK");
+  Settle();
+  EXPECT_EQ(Texts("TabContents/DailyTab//MessageText"), "新しい一日|");
+  EXPECT_FALSE(Sees("受け取る", "TabContents/DailyTab"));
+}
+
 }  // namespace
 }  // namespace Tessmoor::Rix::Mission

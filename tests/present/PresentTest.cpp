@@ -201,5 +201,26 @@ TEST_F(PresentTest, TheHistoryAndTheEmptyBoxHaveTheirTabs) {
               testing::StartsWith("受け取り："));
 }
 
+TEST_F(GameTest, NoPresentsAreAskedForBeyondTheLastPage) {
+  static Present entry;
+  entry.m_item_id = RixDef::Item::kGilID;
+  entry.m_item_type = RixDef::Item::kTypeGil;
+  entry.limit_date = entry.modified = "2026-05-01 12:00:00";
+  server.Add("present/get_pager_data", LocalServer::Access::Player,
+             [](Call&) { return Answer::Of(PresenPageData{2, 1, 6, std::vector(6, entry)}); });
+  server.Add("present/get_pager_log_data", LocalServer::Access::Player,
+             [](Call&) { return Answer::Of(HistoryPageData{2, 1, std::vector(6, History{entry})}); });
+  Start("new", "Present");
+  for (const std::string tab : {"PresentTab", "HistoryTab"}) {
+    if (tab == "HistoryTab") Tap("Tabs/" + tab);
+    Settle();
+    ForgetCalls();
+    Drag("TabContents/" + tab + "/ScrollView", {0, 260});
+    Wait(1);
+    EXPECT_LE(At("TabContents/" + tab + "/ScrollView").Get<ScrollView>()->GetPosition().y, 0.01f);
+    EXPECT_EQ(Calls(), "") << tab;
+  }
+}
+
 }  // namespace
 }  // namespace Tessmoor::Rix::Present

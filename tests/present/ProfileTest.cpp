@@ -3,9 +3,11 @@
 #include "engine/ui/ScrollView.h"
 #include "present/Screens.h"
 #include "present/profile/ProfileDataManager.h"
+#include "present/profile/ProfileHeaderObject.h"
 #include "present/profile/ProfileManager.h"
 #include "present/profile/ProfileTab.h"
 #include "storage/SaveDataManager.h"
+#include "ui/UnitDetailModal.h"
 
 namespace Tessmoor::Rix::Profile {
 namespace {
@@ -118,7 +120,7 @@ TEST_F(ProfileTest, AnotherPlayersProfileIsOpenedOnceAndShowsTheLentUnits) {
   ASSERT_TRUE(Until([] { return Dialog("サポートユニット情報"); }));
   Step(60);
   Shot("support");
-  EXPECT_EQ(Texts("ModalRoot/Profile/SupporterModal", "NameText"), "トモリ|ドウガン|ハヤセ|ルリネ|シズハ|");
+  EXPECT_EQ(std::ranges::count(Texts("ModalRoot/Profile/SupporterModal", "ParamText"), '|'), 5);
 
   ProfileManager::Instance()->OnBackButton();
   ASSERT_TRUE(Until([] { return IsReady(SCENE::Home); }));
@@ -136,6 +138,54 @@ TEST_F(ProfileTest, APlayerWhoCantBeFoundLeadsBack) {
   ASSERT_TRUE(message);
   At("ModalRoot/Profile/ProfileControllerTextModal/Buttons").GetBelow<ButtonExtension>()->Click();
   EXPECT_TRUE(Until([] { return IsReady(SCENE::Home); }));
+}
+
+using ProfileByTaps = GameTest;
+
+TEST_F(ProfileByTaps, WithoutAnAnswerTheScreenCloses) {
+  Start("new");
+  Refuse("profile/get");
+  Tap("ProfileButton");
+  AnswerError();
+  WaitScene("Home");
+  Tap("ProfileButton");
+  WaitScene("Profile");
+  EXPECT_TRUE(Sees("クラン未所属", "ClanInfoBoard"));
+}
+
+TEST_F(ProfileByTaps, ALentUnitAndItsBuddyTellWhoTheyAre) {
+  Tour("follow", "their-support");
+  const auto& detail = *ModalManager::Instance()->UnitDetailModal();
+  const auto shown = [&] {
+    WaitFor("the details", [&] { return detail.IsShowedDetail(); }, 3);
+    const std::string texts = Texts("UnitDetailModalContent");
+    Back();
+    WaitFor("the slots", [&] { return !detail.IsShowDetail(); }, 3);
+    return texts;
+  };
+  const auto isMain = testing::HasSubstr("|トモリ|");
+  const std::string main = "SupporterModal//Unit1//MainUnit", buddy = main + "//UnitListNode";
+  Tap(main);
+  EXPECT_THAT("|" + shown(), isMain);
+  Hold(main);
+  EXPECT_THAT("|" + shown(), isMain);
+  Tap(buddy);
+  EXPECT_THAT("|" + shown(), testing::Not(isMain));
+  Hold(buddy);
+  EXPECT_THAT("|" + shown(), testing::Not(isMain));
+}
+
+TEST_F(ProfileByTaps, TheNoteSaysWhoseProfileItIs) {
+  const auto note = [] {
+    Node& node = Node::Make("Note", &At("ProfileObject"));
+    Text& text = Node::Make("Text", &Node::Make("TitleNoteImage", &node)).Add<Text>();
+    node.Add<ProfileHeaderObject>().UpdateItem();
+    return text.GetText();
+  };
+  Tour("follow", "profile");
+  EXPECT_EQ(note(), "プロフィール情報を確認することができます。");
+  Open("Profile");
+  EXPECT_THAT(note(), testing::StartsWith("自分のプロフィール"));
 }
 
 }  // namespace

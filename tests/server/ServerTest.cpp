@@ -221,7 +221,7 @@ TEST_F(ServerTest, MissionsCountDeedsAndTheDayBeginsAtFive) {
   });
   EXPECT_EQ(daily(2).param, 0);
   EXPECT_TRUE(daily(0).IsWaiting()) << "the login";
-  EXPECT_EQ(trades(), 1u);
+  EXPECT_EQ(trades(), 0u) << "the one went with the day, the other with the line-up";
 }
 
 TEST_F(ServerTest, SamplePlayersCanFightAndDrawsFollowTheSeed) {

@@ -5,6 +5,7 @@
 #include "tests/present/Screens.h"
 #include "unit/ItemManager.h"
 #include "unit/ItemNode.h"
+#include "unit/ItemTab.h"
 
 namespace Tessmoor::Rix::Item {
 namespace {
@@ -68,6 +69,24 @@ TEST_F(ItemBoxTest, AnEmptyTabSaysSo) {
     EXPECT_TRUE(IsSeen("TabContents/" + tab + "/NoticeText")) << tab;
   }
   EXPECT_EQ(Shown("PieceTab") + Shown("OtherTab"), "");
+}
+
+TEST_F(ItemBoxTest, RowsAreDrawnAnewAndUsedAgain) {
+  constexpr int32_t kPiece = 200010000;
+  OpenWith({{kPiece, 60}});
+  ItemNode* row = Rows("PieceTab").at(0);
+  Data::PlayerItem fewer;
+  fewer.Init(RixDef::Item::kTypeSoul, kPiece, 5);
+  row->SetItem(fewer);
+  ItemManager::Instance()->UpdateItem();
+  EXPECT_EQ(Shown("PieceTab"), "200010000×5 ");
+
+  ItemTab& tab = *At("TabContents/PieceTab").Get<ItemTab>();
+  tab.ResetItem();
+  EXPECT_EQ(Shown("PieceTab"), "");
+  ASSERT_TRUE(Run(tab.Setup()));
+  EXPECT_EQ(Shown("PieceTab"), "200010000×60 ");
+  EXPECT_EQ(Rows("PieceTab").at(0), row);
 }
 
 }  // namespace

@@ -275,8 +275,48 @@ def in_two(text):
     return text[:place] + r'\n' + text[place:]
 
 
+# What the guide for new players tells: title, summary, text. No stage has these.
+GUIDE = {
+    900000001: ('ようこそ指南所へ', '指南役のヒナギが、旅の基本を五つの課題で教えてくれる。', '''
+> come 19000 2 fade
+19000 smile ようこそ、#NAME#さん。ここは旅人のための指南所です。
+> come 1000 4 right
+1000 wonder 指南所？　わたしも教わっていいの？
+19000 calm もちろんです。課題をひとつ終えるたびに、報酬をお渡しします。
+19000 smile 迷ったら「チュートリアルを見る」を押してくださいね。'''),
+    900000002: ('指南のおわり', 'すべての課題を終えた旅人を、ヒナギが送り出す。', '''
+> come 19000 2 fade, come 1000 4 fade
+19000 smile おめでとうございます。これで課題はすべて終わりです。
+1000 resolve ここからは、わたしたちの足で進むんだね。
+19000 relief いってらっしゃい、#NAME#さん。よい夜明けを。'''),
+    900000011: ('はじめての編成', 'パーティーには五人のメインと、それぞれのバディを置ける。', '''
+> come 5000 3 fade
+5000 calm ホームの「パーティー」で枠に触れると、置く仲間を選べます。
+5000 calm 右下の小さな枠はバディです。メインの仲間に力を貸してくれます。
+5000 smile 迷ったら「おまかせ」を。最後に「決定」をお忘れなく。'''),
+    900000012: ('ユニットを強くする', 'フリー経験値を注ぐと、ユニットのLvが上がる。', '''
+> come 3000 3 fade
+3000 calm ホームの「ユニット」で、鍛えたい仲間を選ぶんじゃ。
+3000 resolve フリー経験値を注げばLvが上がる。装備も忘れるでないぞ。
+3000 smile 欠片が集まれば進化もできる。楽しみにしておれ。'''),
+    900000013: ('クエストに挑む', 'ストーリークエストを進めると、新しい場所が開く。', '''
+> come 1000 3 fade
+1000 smile 「クエスト」から「ストーリー」へ。行き先を選んだら出撃だよ。
+1000 calm 自分の番が来たら、動くマスを決めて、技と相手を選ぶの。
+1000 resolve 勝てば次の道が開くよ。行こう、#NAME#！'''),
+    900000014: ('仲間を呼ぶ', '神煌石や絆ptを使って、新しい仲間を召喚できる。', '''
+> come 8000 3 fade
+8000 calm 「召喚」では、神煌石や絆ptで新しい仲間を呼べます。
+8000 smile すでにいる仲間が来たときは、進化に使う欠片になりますよ。'''),
+    900000015: ('クランをさがす', 'プレイヤーLv10になると、クランに入れる。', '''
+> come 9000 3 fade
+9000 smile プレイヤーLvが10になったら、クランに入れるよ！
+9000 resolve みんなで島を育てて、無限戦争に挑むんだ。気の合うところを探そう！'''),
+}
+
+
 def rows(master):
-    """All that `m_story` names."""
+    """All that `m_story` names, and the guide's."""
     names = {row['id']: row['name'] for row in master['m_chara']}
     stages = {row['id']: row for row in master['m_quest_stage']}
     chapters = {row['id']: row for row in master['m_quest_chapter']}
@@ -288,6 +328,9 @@ def rows(master):
         title = f"{chapters[stage['id'] // 10000]['title']}　{stage['title']}" if stage else '霜月の記憶'
         place = stage['stage_background_id'] if stage else 29910011
         text = texts.pop(number, None) or f'# {number}\n> at {place}, music Story02\n| {in_two(summary)}'
+        found.append({'id': number, 'title': title, 'summary': summary, 'storyLineData': lines(number, text, names)})
+    for number, (title, summary, text) in GUIDE.items():
+        text = f'# {number}\n> at 29910007, music Story02{text}'
         found.append({'id': number, 'title': title, 'summary': summary, 'storyLineData': lines(number, text, names)})
     if texts:
         raise SystemExit(f'no stage has the stories {list(texts)}')

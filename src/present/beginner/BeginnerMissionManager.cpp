@@ -34,7 +34,8 @@ void BeginnerMissionManager::SetTitle() {
   using RixDef::Common::HeaderTitle;
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::BeginnerMission)));
-  header.SetBackBtnEvent([] {
+  header.SetBackBtnEvent([this] {
+    if (m_BeginnerMissionRewardResultModal->IsShow()) return m_BeginnerMissionRewardResultModal->Hide();
     TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
     scenes.Start(scenes.Transition(TransitionScene::Create("Home")));
   });
@@ -57,8 +58,8 @@ Task<> BeginnerMissionManager::CallStory(int32_t mStoryId) {
   };
   co_await Overlay::Cover();
   co_await Stories::CallStory(mStoryId, begin, end, Stories::UseUI::All);
-  // A story that can't be had opens no screen that would take the overlay away.
-  if (TransitionSceneManager::Instance()->NowScene() == SCENE::BeginnerMission) co_await OnReturn();
+  // Without a story no screen closes that would bring the music.
+  if (!Stories::Instance()->IsPlaying()) Start(PlayMusic());
 }
 
 Task<> BeginnerMissionManager::OnReturn() {

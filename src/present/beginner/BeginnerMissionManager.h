@@ -30,7 +30,7 @@ class BeginnerMissionManager : public SceneBaseManager<BeginnerMissionManager> {
 
   Child<BeginnerMissionFrontObject> m_BeginnerMissionFrontObject{this, "MainCamera/MainCanvas/FrontObject"};
   Child<BeginnerMissionRewardResultModal> m_BeginnerMissionRewardResultModal{
-      this, "MainCamera/MainCanvas/ResultOverlay/ResultModal"};
+      this, "ResultCamera/ResultCanvas/ResultOverlay/ResultModal"};
 };
 
 class BeginnerMissionController : public BaseController {

@@ -20,9 +20,11 @@ MissionNode& MissionTab::AddNode(const TMission& data) {
 
 template <class T>
 Task<> MissionTab::Draw(const std::vector<T>& missions) {
+  for (; m_NodeList.size() > missions.size(); m_NodeList.pop_back()) Node::Destroy(&m_NodeList.back()->GetNode());
   std::vector<TaskHandle> drawn;
   for (size_t i = 0; i < missions.size(); ++i) {
     if (i < m_NodeList.size()) {
+      m_NodeList[i]->SetActive(true);
       m_NodeList[i]->SetData(missions[i]);
     } else {
       m_NodeList.emplace_back(&AddNode(missions[i]));

@@ -1,5 +1,6 @@
 #include "present/profile/ProfileManager.h"
 
+#include "app/ModalManager.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/BackgroundManager.h"
 #include "clan/ClanInfo.h"
@@ -11,6 +12,7 @@
 #include "present/profile/ProfileObject.h"
 #include "present/profile/ProfileUnitListObject.h"
 #include "present/profile/SupporterModal.h"
+#include "ui/UnitDetailModal.h"
 
 namespace Tessmoor::Rix::Profile {
 
@@ -82,6 +84,11 @@ void ProfileManager::HideUnitExchangeModal() {
 Task<> ProfileManager::ShowSupporterModal() {
   co_await supporterModal->UpdateItem();
   supporterModal->Show();
+}
+
+Task<> ProfileManager::ShowUnitDetailModal(std::shared_ptr<Data::PlayerUnit> main,
+                                           std::shared_ptr<Data::PlayerUnit> sub) {
+  return ModalManager::Instance()->UnitDetailModal()->Show(std::move(main), std::move(sub));
 }
 
 void ProfileManager::ShowClanInfoModal() { clanInfo->Show(); }

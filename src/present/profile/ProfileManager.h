@@ -1,6 +1,10 @@
 #pragma once
 #include "app/SceneBaseManager.h"
 
+namespace Tessmoor::Rix::Data {
+class PlayerUnit;
+}
+
 namespace Tessmoor::Rix::Clan {
 class ClanInfo;
 }
@@ -28,6 +32,8 @@ class ProfileManager : public SceneBaseManager<ProfileManager> {
   void ShowUnitExchangeModal();
   void HideUnitExchangeModal();
   Task<> ShowSupporterModal();
+  /// Ends when the dialog is there. `sub` may be null.
+  Task<> ShowUnitDetailModal(std::shared_ptr<Data::PlayerUnit> main, std::shared_ptr<Data::PlayerUnit> sub);
   void ShowClanInfoModal();
   /// Shows the display character anew.
   Task<> UpdateImage();

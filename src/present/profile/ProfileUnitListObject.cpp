@@ -1,8 +1,10 @@
 #include "present/profile/ProfileUnitListObject.h"
 
-#include "present/RewardIcon.h"
+#include "assets/PrefabResourceManager.h"
+#include "core/definitions/RixDef.h"
 #include "present/profile/ProfileDataManager.h"
 #include "present/profile/ProfileManager.h"
+#include "ui/UnitListNode.h"
 
 namespace Tessmoor::Rix::Profile {
 
@@ -16,8 +18,12 @@ void ProfileUnitListObject::CreateList() {
 }
 
 void ProfileUnitListObject::AddNode(int64_t mCharaId) {
-  RewardIcon& icon = RewardIcon::Create(&*m_ScrollRect->content);
-  icon.Start(icon.ShowChara(mCharaId, false));
+  using Common::UI::UnitListNode;
+  namespace Names = RixDef::PrefabDefine::Common;
+  UnitListNode& icon = *PrefabResourceManager::Instance()->InstantiatePrefabComponent<UnitListNode>(
+      PrefabResourceManager::Tag::Common, Names::kUINodePath, Names::kUnitListNodeName, &*m_ScrollRect->content);
+  icon.Init();
+  icon.SetMCharaId(mCharaId).Display(UnitListNode::UnitIcon);
   icon.SetOnClickEvent([this, mCharaId] {
     if (mCharaId == ProfileDataManager::Instance()->ProfileData.player.m_chara_id) {
       ProfileManager::Instance()->HideUnitExchangeModal();

@@ -1,47 +1,47 @@
 #include "present/profile/SupporterModal.h"
 
 #include "app/ModalManager.h"
-#include "assets/CommonResourceManager.h"
-#include "assets/ResourceManager.h"
-#include "core/player/PartyExchage.h"
-#include "present/RewardIcon.h"
 #include "present/profile/ProfileDataManager.h"
+#include "present/profile/ProfileManager.h"
 
 namespace Tessmoor::Rix::Profile {
 
 SupportUnitNode::SupportUnitNode() = default;
 
-void SupportUnitNode::DataSetup(UnitPtr mainUnit, UnitPtr subUnit) {
-  m_MainUnit = std::move(mainUnit);
-  m_SubUnit = std::move(subUnit);
+void SupportUnitNode::Init() {
+  const auto main = [this] { Start(ShowMainUnitDetail()); };
+  const auto sub = [this] { Start(ShowSubUnitDetail()); };
+  m_PartyUnitNodeBase->Init(main, sub, main, sub);
 }
 
-void SupportUnitNode::ResetItem() {
-  m_Main->SetActive(false);
-  while (Node* icon = m_Sub->ChildAt(0)) Node::Destroy(icon);
+void SupportUnitNode::DataSetup(int no, UnitPtr mainUnit, UnitPtr subUnit) {
+  Common::UI::PartyUnitNode& slot = *m_PartyUnitNodeBase;
+  slot.SetNo(no);
+  slot.SetNoDisp(false);
+  slot.SetNodeType(Common::UI::PartyUnitNode::NodeType::Default);
+  slot.SetUseSubUnitButton(subUnit != nullptr);  // a buddy takes taps, but none can be added
+  slot.DataSetup(std::move(mainUnit), std::move(subUnit));
 }
 
 Task<> SupportUnitNode::UpdateItem() {
-  if (!m_MainUnit) co_return;
-  m_Main->SetActive(true);
-  const CommonResourceManager& common = *CommonResourceManager::Instance();
-  common.SetResourceToRoleImage(m_RoleImage, m_MainUnit->role);
-  common.SetResourceToRareImage(m_RareImage, m_MainUnit->rare, m_MainUnit->class_change_flg);
-  m_NameText->SetText(m_MainUnit->name);
-  m_LvText->SetText("Lv" + std::to_string(m_MainUnit->lv));
-  m_ParamText->SetText(Data::PartyExchage::DisplayView(*m_MainUnit, m_SubUnit.get(), Data::PartyExchage::Type::Power));
-  if (m_SubUnit) {
-    RewardIcon& buddy = RewardIcon::Create(&*m_Sub);
-    buddy.Start(buddy.ShowChara(m_SubUnit->mCharaId));
-  }
-  ResourceManager& resources = *ResourceManager::Instance();
-  co_await resources.SetPicture(m_CharaImage, PictureKind::CharaIllustHome, m_MainUnit->mCharaId);
+  co_await m_PartyUnitNodeBase->UpdateItem();
+  m_PartyUnitNodeBase->UpdateDisplayParam("Power");
+}
+
+Task<> SupportUnitNode::ShowMainUnitDetail() {
+  const UnitPtr main = m_PartyUnitNodeBase->GetMainUnit();
+  if (main) co_await ProfileManager::Instance()->ShowUnitDetailModal(main, m_PartyUnitNodeBase->GetSubUnit());
+}
+
+Task<> SupportUnitNode::ShowSubUnitDetail() {
+  const UnitPtr sub = m_PartyUnitNodeBase->GetSubUnit();
+  if (sub) co_await ProfileManager::Instance()->ShowUnitDetailModal(sub, nullptr);
 }
 
 SupporterModal::SupporterModal() = default;
 
 void SupporterModal::Init() {
-  for (Node* child : m_Units->Children()) nodeList.emplace_back(child->Get<SupportUnitNode>());
+  for (Node* child : m_Units->Children()) nodeList.emplace_back(child->Get<SupportUnitNode>())->Init();
   m_ModalObject = ModalManager::Instance()->CreateSceneModal(NodeName());
   m_ModalObject->Init();
   m_ModalObject->SetWindowSize(UI::ModalObject::SizeType::ExLarge)
@@ -68,7 +68,7 @@ Task<> SupporterModal::UpdateItem() {
   for (const Ref<SupportUnitNode>& node : nodeList) {
     const auto place = std::ranges::find(data.t_supporter_arr, ++no, &Data::TSupporter::no);
     const bool isUsed = place != data.t_supporter_arr.end();
-    node->DataSetup(isUsed ? FindUnit(data, place->main_unit_id) : nullptr,
+    node->DataSetup(no, isUsed ? FindUnit(data, place->main_unit_id) : nullptr,
                     isUsed ? FindUnit(data, place->sub_unit_id) : nullptr);
     node->ResetItem();
     drawn.push_back(node->Start(node->UpdateItem()));

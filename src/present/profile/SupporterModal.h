@@ -1,6 +1,7 @@
 #pragma once
 #include "app/ModalObject.h"
 #include "core/player/PlayerUnit.h"
+#include "ui/PartyUnitNode.h"
 
 namespace Tessmoor::Rix::Profile {
 
@@ -10,21 +11,16 @@ class SupportUnitNode : public Component {
   using UnitPtr = std::shared_ptr<Data::PlayerUnit>;
 
   SupportUnitNode();
+  void Init();
   /// Either may be null.
-  void DataSetup(UnitPtr mainUnit, UnitPtr subUnit);
-  void ResetItem();
+  void DataSetup(int no, UnitPtr mainUnit, UnitPtr subUnit);
+  void ResetItem() { m_PartyUnitNodeBase->ResetItem(); }
   Task<> UpdateItem();
+  Task<> ShowMainUnitDetail();
+  Task<> ShowSubUnitDetail();
 
  private:
-  UnitPtr m_MainUnit, m_SubUnit;
-  Child<Node> m_Main{this, "MainUnit"};
-  Child<Image> m_CharaImage{this, "MainUnit/Mask/CharaImage"};
-  Child<Image> m_RoleImage{this, "MainUnit/RoleImage"};
-  Child<Image> m_RareImage{this, "MainUnit/RareImage"};
-  Child<Text> m_NameText{this, "MainUnit/NameText"};
-  Child<Text> m_LvText{this, "MainUnit/LvText"};
-  Child<Text> m_ParamText{this, "MainUnit/ParamText"};
-  Child<Node> m_Sub{this, "MainUnit/SubUnit"};
+  Child<Common::UI::PartyUnitNode> m_PartyUnitNodeBase{this, "PartyUnitNode"};
 };
 
 /// The units that another player lends. Its node is the dialog's content.

@@ -39,6 +39,8 @@ void HelpNode::SetOpen(bool open) {
   openAndCloseBtn->RefreshTint();
 }
 
+static constexpr char kChooseText[] = "知りたい項目を選んでください", kEmptyText[] = "ヘルプはありません";
+
 HelpMenuObject::HelpMenuObject() = default;
 
 void HelpMenuObject::Init() { baseNode = Resources::Template("Prefabs/Help/HelpNode"); }
@@ -48,6 +50,7 @@ void HelpMenuObject::Setup() {
     if (!std::ranges::count(m_FirstTitleList, data.title)) AddFristNode(data);
     AddSecondNode(data);
   }
+  m_NoticeText->SetText(m_FirstTitleList.empty() ? kEmptyText : kChooseText);
   m_SecondScrollRect->SetActive(false);
 }
 
@@ -73,6 +76,7 @@ void HelpMenuObject::AddSecondNode(const HelpData& data) {
 
 void HelpMenuObject::ShowSecondList(const std::string& title) {
   for (const auto& node : m_SecondNodeList) node->SetActive(node->Data.title == title);
+  m_NoticeText->SetText(title);
   m_FirstScrollRect->SetActive(false);
   m_SecondScrollRect->SetActive(true);
   Layout::Now(m_SecondScrollRect->GetNode());
@@ -81,6 +85,7 @@ void HelpMenuObject::ShowSecondList(const std::string& title) {
 }
 
 void HelpMenuObject::HideSecondList() {
+  m_NoticeText->SetText(kChooseText);
   m_FirstScrollRect->SetActive(true);
   m_SecondScrollRect->SetActive(false);
   CommonHeaderManager::Instance()->SetBackBtnEvent([] { HelpManager::Instance()->OnBackButton(); });

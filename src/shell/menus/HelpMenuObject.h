@@ -52,6 +52,7 @@ class HelpMenuObject : public Component {
   const Node* baseNode = nullptr;  // the row's template
   std::vector<std::string> m_FirstTitleList;
   std::vector<Ref<HelpNode>> m_SecondNodeList;
+  Child<Text> m_NoticeText{this, "NoticeText"};  // over the list
   Child<ScrollView> m_FirstScrollRect{this, "FirstList"}, m_SecondScrollRect{this, "SecondList"};
 };
 

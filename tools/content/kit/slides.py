@@ -11,7 +11,7 @@ def slide(title, page, pages, points_, sign="help", place=None):
     body = cover(place or night.kingdom(False), w, h, 0.5) + rect(
         0, 0, w, h, fill=down((NAVY, 0, 0.86), (DEEP, 1, 0.94))
     )
-    body += person(950000, 112, 186, 1.06, "smile" if page % 2 else "calm") + rect(
+    body += person(950000, 113, 214, 0.88, "smile" if page % 2 else "calm") + rect(
         0, 330, 230, 70, fill=down((DEEP, 0, 0), (DEEP, 1, 0.9))
     )
     body += rect(0, 0, w, 62, fill=across(("#2A3A86", 0, 0.95), ("#2A3A86", 1, 0.3))) + rect(
