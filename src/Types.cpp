@@ -19,6 +19,7 @@
 #include "story/Types.h"
 #include "ui/Types.h"
 #include "unit/Types.h"
+#include "unitdetail/Types.h"
 #include "war/Types.h"
 
 namespace Tessmoor::Rix {
@@ -43,6 +44,7 @@ void RegisterTypes() {
   RegisterSortieTypes();
   RegisterStoryTypes();
   RegisterUiTypes();
+  RegisterUnitDetailTypes();
   RegisterUnitTypes();
   RegisterWarTypes();
 }
