@@ -12,6 +12,10 @@ void AddFeatures(Server& server) {
   FEATURE(AddAssets);
   FEATURE(AddBattle);
   FEATURE(AddCharaQuest);
+  FEATURE(AddClan);
+  FEATURE(AddClanBase);
+  FEATURE(AddClanRecruiting);
+  FEATURE(AddClanSamples);
   FEATURE(AddDungeon);
   FEATURE(AddExchange);
   FEATURE(AddFirstFlow);

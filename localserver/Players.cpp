@@ -171,7 +171,4 @@ static uint32_t BitOf(Data::LiberationType step) { return 1u << (static_cast<int
 bool IsOpen(const PlayerAccount& account, Data::LiberationType step) { return account.liberation & BitOf(step); }
 void Open(PlayerAccount& account, Data::LiberationType step) { account.liberation |= BitOf(step); }
 
-// Nobody can found or join one yet.
-std::optional<ClanOfPlayer> ClanOf(State&, const PlayerAccount&) { return std::nullopt; }
-
 }  // namespace LocalServer

@@ -10,6 +10,7 @@
 #include <thread>
 
 #include "base/Hash.h"
+#include "clan/ClanCallRecords.h"
 #include "localserver/Store.h"
 #include "localserver/Wire.h"
 #include "net/HttpManager.h"
@@ -28,6 +29,14 @@ static std::string Lower(std::string text) {
 std::string Call::Header(const std::string& name) const {
   auto found = headers.find(Lower(name));
   return found == headers.end() ? "" : found->second;
+}
+
+/// Errors for which the tower and the clan have dialogs of their own.
+static bool IsToldByItsScreen(const std::string& path, int status) {
+  using enum Clan::ClanError;
+  if (status == ResponseStatusExtension::Event::kErrorEventNotResetWasDayOver) return true;
+  return path.starts_with("clan/") && (status == int(ERROR_NGWORD) ||
+                                       (status >= int(ERROR_CLAN_NOT_ENTRY) && status <= int(ERROR_CLAN_STORY_UPDATE)));
 }
 
 Answer Answer::Error(int status, const std::string& message, int buttonPattern, const std::string& target) {
@@ -302,8 +311,8 @@ struct Server::Inside {
     if (answer.status != ResponseStatus::SUCCESS) {
       response.set_header(HttpManager::HTTP_HEADER_APP_STATUS, std::to_string(static_cast<int>(answer.status)));
     }
-    if (int(answer.status) == ResponseStatusExtension::Event::kErrorEventNotResetWasDayOver) {
-      response.set_header(HttpManager::HTTP_HEADER_UNUSE_ERRORMODAL, "True");  // the tower tells it itself
+    if (IsToldByItsScreen(call.path, int(answer.status))) {
+      response.set_header(HttpManager::HTTP_HEADER_UNUSE_ERRORMODAL, "True");
     }
     if (!call.account) return;
     response.set_header(HttpManager::HTTP_HEADER_TOKEN, call.account->token);

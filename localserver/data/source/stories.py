@@ -171,6 +171,21 @@ STORIES = r'''
 > come 920000 4 fade, come 1000 2 left
 920000 calm お待ちしておりました、灯守りさま。降りるほど、夜は古くなります。
 1000 resolve 灯りは持ってきました。行けるところまで、行きます。
+
+# 6000001
+> at 29910010, music Story02, uncover black, come 9000 4 right, come 1000 2 left
+9000 smile! 暁の陣へようこそ！ その旗、いちばん前に立ててやるよ！
+1000 resolve 朝を迎えにいきましょう。みんなで。
+
+# 6000002
+> at 29910004, music Story03, uncover black, come 8000 4 fade, come 1000 2 left
+8000 calm 宵の陣へようこそ。急がずともよいのです。潮は必ず満ちますから。
+1000 smile この夜を守る灯りに、わたしたちもなります。
+
+# 6000003
+> at 29910006, music Story02, uncover black, come 4000 4 right, come 1000 2 left
+4000 smile 星の陣に新しい旗だね！ ひとっ走り、みんなに知らせてくる！
+1000 wonder あっ、まだ名前も言っていないのに……。
 '''
 
 
