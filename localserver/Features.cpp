@@ -9,6 +9,7 @@ namespace LocalServer {
 
 void AddFeatures(Server& server) {
   FEATURE(AddAccount);
+  FEATURE(AddArms);
   FEATURE(AddAssets);
   FEATURE(AddBattle);
   FEATURE(AddCharaQuest);
@@ -38,7 +39,6 @@ void AddFeatures(Server& server) {
   FEATURE(AddTower);
   FEATURE(AddStoryQuest);
   FEATURE(AddSupporters);
-  FEATURE(AddUnit);
 }
 
 }  // namespace LocalServer

@@ -2,10 +2,12 @@
 
 #include "app/ModalManager.h"
 #include "engine/ui/UiTweens.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::UI {
 
 using Common::UI::CommonButton;
+using SceneNodeExtensions::DestroyChildren;
 
 ModalObject& ModalObject::Create(Node* parent, const std::string& modalName) {
   return Build<ModalObject>(parent, modalName, {"WindowImage", "TitleImage", "Contents", "Buttons", "MiniCloseButton"});
@@ -53,10 +55,6 @@ ModalObject& ModalObject::SetMessageText(bool display, const std::string& text, 
   SetMessage(*m_Contents, kWindowMessageTextFontSize, -kWindowMessageTopOffset, kWindowMessageBottomOffset, display,
              text, lineSpacing);
   return *this;
-}
-
-static void DestroyChildren(Node& node) {
-  while (Node* child = node.ChildAt(0)) Node::Destroy(child);
 }
 
 ModalObject& ModalObject::SetContents(Node& contents) {

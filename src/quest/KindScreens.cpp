@@ -27,8 +27,4 @@ Task<> ShowBackground(int imageId) {
   BackgroundManager::Instance()->Show();
 }
 
-void DestroyChildren(Node& parent) {
-  while (parent.ChildCount() > 0) Node::Destroy(parent.ChildAt(0));
-}
-
 }  // namespace Tessmoor::Rix::Quest

@@ -1,6 +1,7 @@
 #pragma once
 // Steps that the screens of the guild, the dungeon, the tower and the characters' quests have in common.
 #include "core/definitions/RixDef.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Quest {
 
@@ -20,6 +21,6 @@ T& AddCopy(const T& original, Node& parent) {
   copy.SetActive(true);
   return *copy.Get<T>();
 }
-void DestroyChildren(Node& parent);
+using SceneNodeExtensions::DestroyChildren;
 
 }  // namespace Tessmoor::Rix::Quest

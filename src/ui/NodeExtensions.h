@@ -13,6 +13,9 @@ void SetLayer(Node* node, int layerNo, bool needSetChildrens = true);  // sic
 Node* FindDeep(Node& self, std::string_view name, bool includeInactive = true, bool parent = false);
 /// Whether the graphics here and below catch taps.
 void SetRaycastTargetAll(Node& self, bool flg);
+inline void DestroyChildren(Node& parent) {
+  while (Node* child = parent.ChildAt(0)) Node::Destroy(child);
+}
 }  // namespace SceneNodeExtensions
 
 /// Parts by the beginning of their node's name, among active nodes.

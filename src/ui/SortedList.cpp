@@ -22,10 +22,26 @@ Task<> SortedList::CreateList() {
   m_Ids = GetIds();
   const size_t count = m_Ids.size();
   while (m_Nodes.size() < count) {
-    m_Nodes.emplace_back(&CreateNode(*m_List->content));
-    Refresh(m_Nodes.size() - 1);
+    AddNode();
     co_await NextFrame();
   }
+}
+
+void SortedList::CreateListAtOnce() {
+  m_Ids = GetIds();
+  while (m_Nodes.size() < m_Ids.size()) AddNode();
+}
+
+void SortedList::AddNode() {
+  m_Nodes.emplace_back(&CreateNode(*m_List->content));
+  Refresh(m_Nodes.size() - 1);
+}
+
+void SortedList::DestroyNodes(const std::function<bool(const Component&)>& isGone) {
+  for (const auto& node : m_Nodes) {
+    if (isGone(*node)) Node::Destroy(&node->GetNode());
+  }
+  std::erase_if(m_Nodes, [](const auto& node) { return !node; });
 }
 
 void SortedList::ReflashList() {
@@ -36,12 +52,16 @@ void SortedList::ReflashList() {
 void SortedList::Refresh(size_t index) {
   Component& node = *m_Nodes[index];
   node.SetActive(index < m_Ids.size());
-  if (index < m_Ids.size()) SetNode(node, m_Ids[index]);
+  index < m_Ids.size() ? SetNode(node, m_Ids[index]) : EmptyNode(node);
+}
+
+void SortedList::SetSortType(SortType sortType) {
+  m_SortType = sortType;
+  SortFilterUtility::SaveSortType(m_SortTypeKey, sortType);
 }
 
 void SortedList::ChangeSortType(SortType sortType) {
-  m_SortType = sortType;
-  SortFilterUtility::SaveSortType(m_SortTypeKey, sortType);
+  SetSortType(sortType);
   ReflashList();
 }
 
@@ -50,7 +70,7 @@ void SortedList::OnSortOrderButton() {
   m_SortOrder = m_SortOrder == SortOrder::Asc ? SortOrder::Desc : SortOrder::Asc;
   m_SortOrderButton->ChangeOrderSymbol(m_SortOrder);
   SortFilterUtility::SaveSortOrder(m_SortOrderKey, m_SortOrder);
-  ReflashList();
+  OnOrderChanged();
 }
 
 }  // namespace Tessmoor::Rix

@@ -22,7 +22,7 @@ class SortedList {
   /// One icon a frame. What is sorted or filtered meanwhile is in order at once.
   Task<> CreateList();
   /// Shows the present data, order and filter with the icons that are there.
-  void ReflashList();  // sic
+  virtual void ReflashList();  // sic
 
  protected:
   struct Parts {
@@ -36,18 +36,33 @@ class SortedList {
   void Bind(const Parts& parts);
   /// The dialog has closed.
   void ChangeSortType(SortType sortType);
+  /// The same, for a list that shows it later.
+  void SetSortType(SortType sortType);
+  void CreateListAtOnce();
+  void DestroyNodes(const std::function<bool(const Component&)>& isGone);
+  const std::vector<std::string>& ShownIds() const { return m_Ids; }
+  template <class T>
+  std::vector<T*> ShownNodes() const {
+    std::vector<T*> nodes;
+    for (const auto& node : m_Nodes | std::views::take(m_Ids.size())) nodes.push_back(static_cast<T*>(node.Get()));
+    return nodes;
+  }
 
   virtual std::vector<std::string> GetIds() const = 0;
   virtual Component& CreateNode(Node& content) = 0;
   virtual void SetNode(Component& node, const std::string& id) = 0;
+  /// The filter leaves this icon over.
+  virtual void EmptyNode(Component&) {}
   virtual void OnSortFilterButton() = 0;
   virtual void OnSortOrderButton();
+  virtual void OnOrderChanged() { ReflashList(); }
 
   Ref<ScrollView> m_List;
   SortType m_SortType = SortType::Rare;
   SortOrder m_SortOrder = SortOrder::Desc;
 
  private:
+  void AddNode();
   void Refresh(size_t index);
 
   Ref<Common::UI::SortOrderButton> m_SortOrderButton;

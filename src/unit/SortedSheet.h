@@ -13,7 +13,8 @@ class SortedSheet : public FadingSheet, public SortedList {
   void Hide();
 
  protected:
-  void Bind(const Parts& parts, UnitManagerState idleState);
+  void Bind(const Parts& parts, std::vector<UnitManagerState> idleStates);
+  bool IsIdle() const;
   /// The dialog has closed.
   void ChangeSortType(SortType sortType);
   virtual void ShowSortFilterModal() = 0;
@@ -22,7 +23,8 @@ class SortedSheet : public FadingSheet, public SortedList {
   void OnSortFilterButton() override;
   void OnSortOrderButton() override;
 
-  UnitManagerState m_IdleState{};
+  std::vector<UnitManagerState> m_IdleStates;
+  UnitManagerState m_StateBeforeDialog{};
 };
 
 }  // namespace Tessmoor::Rix::Unit

@@ -3,7 +3,10 @@
 
 namespace Tessmoor::Rix {
 class ButtonExtension;
+namespace Common::UI {
+class CommonButton;
 }
+}  // namespace Tessmoor::Rix
 
 namespace Tessmoor::Rix::Unit {
 
@@ -20,6 +23,8 @@ class UnitAndArmsObject : public FadingSheet {
   void CreateList();
   void ReflashList();
   Task<> FromInitToUnitAnimation();
+  void InteractableArmsSellBtn(bool interactable);
+  ArmsListObject& ArmsList() const;
 
  private:
   void SwitchTab(TabType tab);
@@ -27,6 +32,8 @@ class UnitAndArmsObject : public FadingSheet {
   Task<> FromArmsToUnitAnimation();
   void OnUnitTabBtn();
   void OnArmsTabBtn();
+  /// Begins the choice, and then asks whether to sell it.
+  void OnArmsSellBtn();
   Task<> WaitForLists() const;
 
   Child<UnitListObject> m_UnitListObject{this, "ListContainer/UnitListObject"};
@@ -37,6 +44,7 @@ class UnitAndArmsObject : public FadingSheet {
   Child<ButtonExtension> m_ArmsTabBtn{this, "ArmsTabBtn"};
   Child<Image> m_ArmsTabBtnOnImage{this, "ArmsTabBtn/OnImage"};
   Child<Image> m_ArmsTabBtnOffImage{this, "ArmsTabBtn/OffImage"};
+  Child<Common::UI::CommonButton> m_ArmsSellBtn{this, "ListContainer/ArmsSellBtn"};
 };
 
 }  // namespace Tessmoor::Rix::Unit

@@ -20,7 +20,7 @@ UnitListObject::UnitListObject() = default;
 void UnitListObject::Init() {
   Bind({&*m_UnitList, &*m_UnitSortFilterBtn, &*m_UnitSortOrderBtn, Keys::kUnitSortTypeCacheKey,
         Keys::kUnitSortOrderCacheKey},
-       UnitManager::State::DisplayUnitList);
+       {UnitManager::State::DisplayUnitList});
   m_FilterFlag = UnitFilterFlag::All;
   SortFilterUtility::SaveUnitFilterFlag(Keys::kUnitFilterFlagCacheKey, m_FilterFlag);
 }

@@ -72,6 +72,8 @@ TEST_F(FrameTest, ASkillWithoutAnElementShowsNoElementIcon) {
     node.Get<Common::UI::SkillDisp>()->ReflectActiveSkill(RixDef::Skill::Kind::ActiveSpecial1, &skill, 1, "");
     EXPECT_EQ(node.FindDeep("AttributeIconList")->ChildAt(0) != nullptr, !elements.empty());
   }
+  EXPECT_THAT(Data::ActiveSkill().AttackTypes(), testing::ElementsAre(RixDef::Unit::Attribute::None))
+      << "no list at all";
 }
 
 TEST_F(FrameTest, TheButtonsOfAScreenAndOfItsDialogsSound) {

@@ -151,7 +151,7 @@ TEST_F(UnitWidgetTest, ASkillTellsItsReach) {
   skill.attackRange = 3;
   skill.impactRange = 2;
   skill.recast = 5;
-  skill.attackTypes = {1, 7};
+  skill.attackTypes = std::vector{1, 7};
   const std::tuple<TargetKind, Kind, const char*> cases[] = {{TargetKind::EnemyAll, Kind::ActiveSpecial1, "5 ー 全"},
                                                              {TargetKind::Map, Kind::ActiveSpecial2, "5 全 1"},
                                                              {TargetKind::Self, Kind::ActiveSecret, "ー 3 自"},

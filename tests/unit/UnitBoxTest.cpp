@@ -110,16 +110,15 @@ TEST_F(UnitBoxTest, ATappedUnitIsOpenedAndMayComeBackChanged) {
   EXPECT_THAT(Texts(kUnits, "UnitListNodeLvText"), testing::HasSubstr(">49<"));
 }
 
-TEST_F(UnitBoxTest, TabsWorkWhenBothListsHaveComeToRest) {
+TEST_F(UnitBoxTest, TabsWorkWhenOneListHasComeToRest) {
   OpenBox();
   const auto isOn = [](const char* list) { return At(list).Get<Canvas>()->IsEnabled(); };
   Click("ArmsTabBtn");
   Click("UnitTabBtn");
   EXPECT_EQ(Screen().state(), State::FromUnitToArmsAnimation) << "the second tap came too early";
   Step(15);
-  EXPECT_EQ(Screen().state(), State::FromUnitToArmsAnimation) << "the arms are still fading in";
+  EXPECT_EQ(Screen().state(), State::DisplayArmsList) << "the units have faded out";
   Step(10);
-  EXPECT_EQ(Screen().state(), State::DisplayArmsList);
   Shot("arms");
   EXPECT_FALSE(isOn("UnitListObject"));
   EXPECT_TRUE(isOn("ArmsListObject"));

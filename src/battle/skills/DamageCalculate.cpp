@@ -83,9 +83,13 @@ float CalcDamageRate(const BattleUnit& activeUnit, const BattleUnit& targetUnit)
   return rate;
 }
 
+static std::span<const int32_t> ElementsOf(const Data::ActiveSkill& skill) {
+  return skill.attackTypes ? *skill.attackTypes : std::span<const int32_t>();
+}
+
 float calcucateAttributeResist(const BattleUnit&, const Data::ActiveSkill& activeSkill, const BattleUnit& targetUnit) {
   int32_t sum = 0;
-  for (int32_t type : activeSkill.attackTypes) {
+  for (int32_t type : ElementsOf(activeSkill)) {
     sum += targetUnit.GetAttributeResistDamageRate(RixDef::Unit::Attribute(type)) - 100;
   }
   return ElementFactor(sum);
@@ -94,7 +98,7 @@ float calcucateAttributeResist(const BattleUnit&, const Data::ActiveSkill& activ
 float calcucateAttributeRate(const BattleUnit& activeUnit, const Data::ActiveSkill& activeSkill) {
   int32_t sum = 0;
   for (const AttributeDamageUpBase* arms : activeUnit.GetArmsAttributeDamageUp()) {
-    if (std::ranges::count(activeSkill.attackTypes, int32_t(arms->GetAttribute()))) sum += arms->GetDamageUp();
+    if (std::ranges::count(ElementsOf(activeSkill), int32_t(arms->GetAttribute()))) sum += arms->GetDamageUp();
   }
   return ElementFactor(sum);
 }

@@ -77,7 +77,7 @@ struct M_skill_active {
   int32_t attackRange = 0;
   int32_t impactRange = 0;
   std::vector<int32_t> weights;
-  std::vector<int32_t> attackTypes;  // RixDef::Unit::Attribute
+  std::optional<std::vector<int32_t>> attackTypes;  // RixDef::Unit::Attribute
   std::vector<int32_t> effectParams1, effectParams2, effectParams3, effectParams4, effectParams5, effectParams6;
   std::vector<int32_t> recasts;
   int32_t directId = 0;

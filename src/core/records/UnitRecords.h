@@ -57,7 +57,7 @@ struct ActiveSkillFields {
   int32_t attackRange = 0;
   int32_t impactRange = 0;
   int32_t weight = 0;
-  std::vector<int32_t> attackTypes;  // RixDef::Unit::Attribute
+  std::optional<std::vector<int32_t>> attackTypes;  // RixDef::Unit::Attribute
   int32_t recast = 0;
   int32_t directId = 0;
 };
@@ -69,7 +69,7 @@ struct PassiveSkill : SkillCommon {
 struct ActiveSkill : SkillCommon, ActiveSkillFields {
   using Parts = RecordParts<SkillCommon, ActiveSkillFields>;
 
-  /// One None for a skill without any.
+  /// One None where the list is missing; an empty list gives none.
   std::vector<RixDef::Unit::Attribute> AttackTypes() const;
   /// How far from the user the skill can act.
   int32_t SkillRange() const;

@@ -1,94 +1,16 @@
 // What owned arms give to their wearer, and how they are raised.
-#include "core/Utility.h"
 #include "core/master/MasterDataManager.h"
 #include "core/records/UnitRecords.h"
+#include "core/units/ArmsBonuses.h"
 #include "core/units/ArmsUtil.h"
+#include "core/units/Discount.h"
 #include "core/units/UnitUtility.h"
 
 namespace Tessmoor::Rix::Data {
 namespace {
 
-constexpr int kElementNr = RixDef::Unit::AttributeRange::ElementNr;
-constexpr int kAilmentNr = RixDef::Battle::DebuffStatusCategoryRange::Nr;
-
-/// The six stats, the resistances to the six elements and to the eight ailments.
-template <class T>
-using Bonuses = std::array<T, 6 + kElementNr + kAilmentNr>;
-
-Bonuses<int32_t*> BonusesOf(ArmsData& a) {
-  return {&a.addHp,
-          &a.addPatk,
-          &a.addPdef,
-          &a.addMatk,
-          &a.addMdef,
-          &a.addAgi,
-          &a.addElementResist1,
-          &a.addElementResist2,
-          &a.addElementResist3,
-          &a.addElementResist4,
-          &a.addElementResist5,
-          &a.addElementResist6,
-          &a.addStatusAilmentResist1,
-          &a.addStatusAilmentResist2,
-          &a.addStatusAilmentResist3,
-          &a.addStatusAilmentResist4,
-          &a.addStatusAilmentResist5,
-          &a.addStatusAilmentResist6,
-          &a.addStatusAilmentResist7,
-          &a.addStatusAilmentResist8};
-}
-
-Bonuses<int32_t> BonusesOf(const M_arms_parameter& r) {
-  return {r.hp,
-          r.patk,
-          r.pdef,
-          r.matk,
-          r.mdef,
-          r.agi,
-          r.element_resist_1,
-          r.element_resist_2,
-          r.element_resist_3,
-          r.element_resist_4,
-          r.element_resist_5,
-          r.element_resist_6,
-          r.status_ailment_resist_1,
-          r.status_ailment_resist_2,
-          r.status_ailment_resist_3,
-          r.status_ailment_resist_4,
-          r.status_ailment_resist_5,
-          r.status_ailment_resist_6,
-          r.status_ailment_resist_7,
-          r.status_ailment_resist_8};
-}
-
-/// The rows that add to the arms' own values name their columns alike.
-template <class Row>
-Bonuses<int32_t> AddedBy(const Row& r) {
-  return {r.add_hp,
-          r.add_patk,
-          r.add_pdef,
-          r.add_matk,
-          r.add_mdef,
-          r.add_agi,
-          r.add_element_resist_1,
-          r.add_element_resist_2,
-          r.add_element_resist_3,
-          r.add_element_resist_4,
-          r.add_element_resist_5,
-          r.add_element_resist_6,
-          r.add_status_ailment_resist_1,
-          r.add_status_ailment_resist_2,
-          r.add_status_ailment_resist_3,
-          r.add_status_ailment_resist_4,
-          r.add_status_ailment_resist_5,
-          r.add_status_ailment_resist_6,
-          r.add_status_ailment_resist_7,
-          r.add_status_ailment_resist_8};
-}
-
 int32_t Discounted(int32_t cost, const ArmsData::Campaign* campaign) {
-  if (!campaign) return cost;
-  return int32_t(Utility::Rounding(float(cost) * campaign->discount_price_rate, 0, Utility::RoundKind::Ceiling));
+  return campaign ? Data::Discounted(cost, campaign->discount_price_rate) : cost;
 }
 
 }  // namespace
@@ -137,7 +59,7 @@ int32_t ArmsData::GetAddElementResist(RixDef::Unit::Attribute attribute) const {
 }
 
 int32_t ArmsData::GetAddStatusAilmentResist(RixDef::Battle::DebuffStatusCategory category) const {
-  if (int(category) < 1 || int(category) > kAilmentNr) {
+  if (int(category) < 1 || int(category) > kArmsAilmentNr) {
     throw std::out_of_range("category(=" + std::to_string(int(category)) + ") is error");
   }
   return AddStatusAilmentResist()[int(category) - 1];

@@ -26,8 +26,9 @@ RixDef::Skill::AiCategory::Id SkillCommon::AiCategoryId() const {
 
 std::vector<RixDef::Unit::Attribute> ActiveSkill::AttackTypes() const {
   using RixDef::Unit::Attribute;
+  if (!attackTypes) return {Attribute::None};
   std::vector<Attribute> types;
-  for (int32_t type : attackTypes) types.push_back(Attribute(type));
+  for (int32_t type : *attackTypes) types.push_back(Attribute(type));
   return types;
 }
 

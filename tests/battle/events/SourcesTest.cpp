@@ -183,9 +183,9 @@ TEST_F(SourcesTest, ArmsFillTheSecretGauge) {
 TEST_F(SourcesTest, ArmsStrengthenTheirElement) {
   for (int32_t param : {10, 15}) Wear(EffectType::AttributeDamageUp_Water, {.param = param});
   Data::ActiveSkill attack;
-  attack.attackTypes = {int32_t(RixDef::Unit::Attribute::Water)};
+  attack.attackTypes = std::vector{int32_t(RixDef::Unit::Attribute::Water)};
   EXPECT_FLOAT_EQ(DamageCalculate::calcucateAttributeRate(unit, attack), 1.25f);
-  attack.attackTypes = {int32_t(RixDef::Unit::Attribute::Dark)};
+  attack.attackTypes = std::vector{int32_t(RixDef::Unit::Attribute::Dark)};
   EXPECT_FLOAT_EQ(DamageCalculate::calcucateAttributeRate(unit, attack), 1);
 }
 

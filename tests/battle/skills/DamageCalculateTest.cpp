@@ -55,7 +55,7 @@ TEST_F(DamageCalculateTest, TheAttributeChoosesTheStats) {
 
 TEST_F(DamageCalculateTest, ElementsAddTheirDeviations) {
   using RixDef::Unit::Attribute;
-  record.attackTypes = {int32_t(Attribute::Fire), int32_t(Attribute::Water)};
+  record.attackTypes = std::vector{int32_t(Attribute::Fire), int32_t(Attribute::Water)};
   enemy.allAttributeResist = {{Attribute::Fire, 150}};
   EXPECT_EQ(Damage(unit, enemy), 225);
   enemy.allAttributeResist.push_back({Attribute::Water, 50});
