@@ -89,6 +89,7 @@ Task<> Preload() {
 
 struct Game::Inside {
   TestFolder folder;
+  std::string device = folder.path;  // where the present client keeps its files
   LocalServer::Server server{ClientSettings::Read(SOURCE_FOLDER "/config/client.json")};
   std::unique_ptr<App> app;
   std::map<std::string, bool> expected;  // parts of errors, and whether they came
@@ -131,6 +132,17 @@ void Game::AddWords() {
   words.Add("install POINT [SCENE]", "the first start on a new device",
             [this](V v) { Install(v[0], v.Or(1, "Logo")); });
   words.Add("restart [SCENE]", "the client, with what it has stored", [this](V v) { Restart(v.Or(0, "Home")); });
+  words.Add("device NAME POINT [SCENE]", "another client of the same server, new at first; \"first\" is the start's",
+            [this](V v) {
+              Act("device " + v[0] + " " + v[1] + " " + v.Or(2, "Home"), [&] {
+                m_Inside->app.reset();
+                Lockstep::FinishWork();
+                m_Inside->device = m_Inside->folder.path + (v[0] == "first" ? "" : "/device-" + v[0]);
+                const bool isNew = !fs::exists(m_Inside->device);
+                Files::SetFolders(Files::Folders::Below(m_Inside->device));
+                isNew ? Start(v[1], v.Or(2, "Home")) : Restart(v.Or(2, "Home"));
+              });
+            });
   words.Add("break FAULT [TIMES]", "the next answer fails: drop, http:503@player/get_data, ...; -1 is always",
             [this](V v) { Break(v[0], int(v.Or(1, 1))); });
   words.Add("refuse PATH [TIMES]", "with an error that can be closed", [this](V v) { Refuse(v[0], int(v.Or(1, 1))); });
@@ -228,12 +240,12 @@ void Game::FillDownloads() {
     m_Inside->app.reset();
     Lockstep::FinishWork();
     ClientSettings::Set(server.ForClient());
-    Files::SetFolders(Files::Folders::Below(m_Inside->folder.path));
+    Files::SetFolders(Files::Folders::Below(m_Inside->device));
     s_IsFresh = true;
   }
   for (const fs::path& file : FilesBelow(shared)) {
     if (!IsDownload(file)) continue;
-    const fs::path link = m_Inside->folder.path / file.lexically_relative(shared);
+    const fs::path link = m_Inside->device / file.lexically_relative(shared);
     fs::create_directories(link.parent_path());
     fs::create_symlink(file, link);
   }
