@@ -17,7 +17,9 @@ struct BattleUnits::Tables {
   const Table<Data::M_skill_passive>& passives = Master<Data::M_skill_passive>(state);
   const Table<Data::M_skill_type>& types = Master<Data::M_skill_type>(state);
   const Table<Data::M_arms_parameter>& armsParameters = Master<Data::M_arms_parameter>(state);
-  const Table<Data::M_arms_effect>& armsEffects = Master<Data::M_arms_effect>(state);
+  const Table<Data::M_arms_equipment>& armsKinds = Master<Data::M_arms_equipment>(state);
+  const Table<Data::M_arms_only_for_chara>& armsForCharas = Master<Data::M_arms_only_for_chara>(state);
+  const Table<Data::M_arms_release_power>& armsPowers = Master<Data::M_arms_release_power>(state);
   const Table<Data::M_coopskill>& coops = Master<Data::M_coopskill>(state);
   const Table<Data::M_coopskill_combination>& combinations = Master<Data::M_coopskill_combination>(state);
   const Table<Data::M_special_coopskill>& specials = Master<Data::M_special_coopskill>(state);
@@ -114,17 +116,29 @@ UnitPtr BattleUnits::Make(const Data::T_Unit& row, const std::vector<Data::T_Arm
       return it.m_arms_equipment_id == worn->m_arms_equipment_id && it.rare == worn->rare && it.lv == worn->lv;
     });
     if (parameter == tables.armsParameters.end()) continue;
-    add({parameter->hp, parameter->patk, parameter->pdef, parameter->matk, parameter->mdef, parameter->agi});
     auto data = std::make_shared<Data::ArmsData>();
     data->t_arms_id = worn->id;
     data->m_arms_equipment_id = worn->m_arms_equipment_id;
     data->equipment_type = worn->equipment_type;
     data->rare = worn->rare;
     data->lv = worn->lv;
-    for (int32_t effect : parameter->m_arms_effect_ids()) {
-      if (effect <= 0) continue;
-      data->activate_m_arms_effect_array.push_back(
-          std::make_shared<Data::M_arms_effect>(tables.armsEffects.At(effect)));
+
+    // A combatant's stats are totals, so they move from the rows to the unit. From what stays in the rows the client
+    // works out resistances and effects.
+    const auto move = [&](auto&... values) { add({std::exchange(values, 0)...}); };
+    const auto emptied = [&]<class Row>(Row it) {
+      move(it.add_hp, it.add_patk, it.add_pdef, it.add_matk, it.add_mdef, it.add_agi);
+      return std::make_shared<Row>(it);
+    };
+    Data::M_arms_parameter own = *parameter;
+    move(own.hp, own.patk, own.pdef, own.matk, own.mdef, own.agi);
+    data->m_arms_parameter = std::make_shared<Data::M_arms_parameter>(own);
+    const auto* personal =
+        tables.armsForCharas.Find(tables.armsKinds.At(worn->m_arms_equipment_id).m_arms_only_for_chara_id);
+    if (personal && personal->m_chara_base_id == chara.base_id) data->m_arms_only_for_chara = emptied(*personal);
+    for (const Data::M_arms_release_power& power : tables.armsPowers) {
+      if (power.m_arms_equipment_id != worn->m_arms_equipment_id || power.release_rare > worn->rare) continue;
+      data->m_arms_release_power_array.push_back(emptied(power));
     }
     unit->SetArmsData(data->equipmentType(), data);
   }

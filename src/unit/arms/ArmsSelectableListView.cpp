@@ -128,6 +128,8 @@ Task<> ArmsSelectableListView::ReflashSelectableArmsList(bool isModal) {
 
 void ArmsSelectableListView::SetInteractable(bool interactable, const std::string& maskMessage) {
   m_CanvasGroup->interactable = interactable;
+  m_SortFilterBtn->SetInteractable(interactable);
+  m_SortOrderBtn->SetInteractable(interactable);
   m_SelectableMaskImage->SetActive(!interactable);
   m_SelectableMaskText->SetText(maskMessage);
 }
