@@ -12,6 +12,7 @@
 #include "tests/quest/SortieFixture.h"
 #include "ui/ArmsListNode.h"
 #include "unit/UnitManager.h"
+#include "unit/arms/ArmsDetailModal.h"
 #include "unit/arms/ArmsRecords.h"
 
 namespace Tessmoor::Rix::Unit {
@@ -370,6 +371,36 @@ TEST_F(ArmsBoxTest, WithoutManaNothingGrowsAndTheCountBeginsAtOneAgain) {
   TapRow(kBox, "a10");
   TapRow(kDialogList, "a11");
   EXPECT_FALSE(IsOn("ArmsSelectableListEvolveBtn"));
+}
+
+TEST_F(ArmsBoxTest, ForASlotTheDialogOffersWhatFitsAndANewOrderChoosesNothing) {
+  Start("new", "Empty");
+  ASSERT_TRUE(Run([]() -> Task<> { co_await Owned().GetCommonData(); }()));
+  auto& dialog = *Node::Instantiate(*Resources::Template("Prefabs/Unit/ArmsDetailModal")).Get<Arms::ArmsDetailModal>();
+  dialog.Init(Arms::ArmsDetailModal::DisplayMode::Equip);
+  dialog.SetSelectableArmsNodeEvent([&dialog](ArmsListNode* row) {
+    dialog.SetTArmsId(row->tArmsId());
+    dialog.RedrawArmsInfoPanel();
+  });
+  dialog.SetUnitType(int(RixDef::Unit::Role::PatkClose));
+  dialog.SetArmsDetail(Id("a1"), Data::EquipmentType::Weapon);
+  dialog.Show();
+  Settle();
+  Ids listed;
+  for (ArmsListNode* row : Rows(kDialogList)) listed.push_back(row->tArmsId());
+  EXPECT_THAT(listed, testing::UnorderedElementsAre("", Id("a1"), Id("a2"), Id("a10")));
+  EXPECT_THAT(Marked(kDialogList), ElementsAre(Id("a1")));
+  TapRow(kDialogList, "a2");
+  Shot("equip");
+  EXPECT_EQ(TextAt("ArmsLvNow"), "5");
+  EXPECT_FALSE(IsSeen("ArmsLvUpBtn"));
+
+  Tap("ArmsSelectableListSortOrderBtn");
+  Wait(0.3);
+  EXPECT_TRUE(Rows(kDialogList).front()->isSelected());
+  EXPECT_THAT(Marked(kDialogList), ElementsAre(""));
+  EXPECT_TRUE(Sees("装備を選択してください"));
+  EXPECT_FALSE(IsSeen("ArmsNameText"));
 }
 
 TEST_F(ArmsBoxTest, TheServerRefusesWhatNoScreenOffers) {
