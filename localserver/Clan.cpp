@@ -63,6 +63,10 @@ static void DescribeOwnClan(Call& call, KeptClan& clan, Calls::GetData::Response
   answer.ClanBoardBadge = HasUnreadPosts(*call.account, clan);
   answer.ClanAdminBadge = HasApplicants(call.state, clan, id);
   answer.ClanTopWarData = WarSummaryOf(call, clan);
+  if (const int32_t story = std::exchange(call.account->kept.Get<ClanLife>().seasonStory, 0)) {
+    answer.ClanTopWarData->m_story_id = story;
+    answer.ClanTopWarData->region_change_flg = clan.Member(id)->IsLeader();
+  }
 }
 
 static Answer GetData(Call& call) {

@@ -165,6 +165,12 @@ void BecomeMember(Owner owner) {
   if (clan != clans.end()) Join(owner.state, *clan, owner.account);
 }
 
+void BecomeHeir(Owner owner) {
+  constexpr int64_t kForsakenClan = 6;
+  KeptClan* clan = FindClan(owner.state, kForsakenClan);
+  if (clan && !IsFull(*clan)) Join(owner.state, *clan, owner.account);
+}
+
 void BecomeLeader(Owner owner) {
   State& state = owner.state;
   KeptClan& clan = Found(state, owner.account,
@@ -217,6 +223,10 @@ void LetSamplesAct(Owner owner) {
 void AddClanSamples(Server& server) {
   server.AddStart("member", "a veteran in a clan of sample players", "veteran", BecomeMember);
   server.AddStart("leader", "a veteran who leads a clan of four", "veteran", BecomeLeader);
+  server.AddStart("heir", "a veteran in a clan whose leader stays away", "veteran", BecomeHeir);
+  server.AddStart("new-season", "a leader who is asked for the clan's region anew", "leader", [](Owner owner) {
+    owner.account.kept.Get<ClanLife>().seasonStory = Regions().front().welcomeStoryId;
+  });
 }
 
 }  // namespace LocalServer

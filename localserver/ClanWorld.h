@@ -42,6 +42,7 @@ struct ClanLife {
   int32_t postDay = 0;
   int32_t postCount = 0;
   bool wasInvited = false;  // by the sample clans
+  int32_t seasonStory = 0;  // waits for the top screen, where a leader then chooses the region anew
   std::string notice;       // waits for the top screen
 };
 

@@ -5,6 +5,7 @@
 #include "battle/Types.h"
 #include "battleresult/Types.h"
 #include "clan/Types.h"
+#include "clanbase/Types.h"
 #include "core/Types.h"
 #include "exchange/Types.h"
 #include "follow/Types.h"
@@ -29,6 +30,7 @@ void RegisterTypes() {
   RegisterAssetTypes();
   RegisterBattleTypes();
   RegisterBattleResultTypes();
+  RegisterClanBaseTypes();
   RegisterClanTypes();
   RegisterCoreTypes();
   RegisterExchangeTypes();

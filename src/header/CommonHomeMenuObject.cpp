@@ -56,6 +56,11 @@ Task<> CommonHomeMenuObject::Reload() {
 }
 
 Task<> CommonHomeMenuObject::UpdateClanObject(int m_region_id, std::string name) {
+  if (m_HomeData) {  // the next reload must not bring the old clan back
+    auto changed = std::make_shared<Home::HomeResponse>(*m_HomeData);
+    changed->t_clan_arr = {{.name = name, .m_region_id = m_region_id}};
+    m_HomeData = std::move(changed);
+  }
   co_await m_ClanObject->Setup(name, m_region_id);
 }
 

@@ -180,6 +180,7 @@ void CommonToggle::SetToggleColor(bool isOn) {
   m_ButtonImage->SetColor(image);
   m_ButtonText->SetColor(text);
   m_ButtonText->gradient = isOn;
+  Color::Parse(isOn ? "#0B1026" : "#B4BCE0", m_ButtonText->outline.Edit());  // dark letters need a light edge
 }
 
 }  // namespace Tessmoor::Rix::Common::UI

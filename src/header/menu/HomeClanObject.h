@@ -1,5 +1,5 @@
 #pragma once
-#include "clan/ClanInfoBoardBase.h"
+#include "clanbase/ClanInfoBoard.h"
 #include "ui/ButtonExtension.h"
 #include "ui/NoticeIcon.h"
 

@@ -1,7 +1,7 @@
 #include "present/profile/ProfileObject.h"
 
 #include "assets/ResourceManager.h"
-#include "clan/ClanInfoBoardBase.h"
+#include "clanbase/ClanInfoBoard.h"
 #include "media/SoundManager.h"
 #include "present/profile/ProfileDataManager.h"
 #include "present/profile/ProfileManager.h"
@@ -40,12 +40,8 @@ Task<> ProfileObject::IESetup() {
   UpdateItem();
   const bool inClan = !Shown().t_clan_arr.empty();
   const Data::TClan clan = inClan ? Shown().t_clan_arr[0] : Data::TClan();
-  co_await m_ClanInfoBoard->Setup(clan.name, clan.m_region_id);
-  m_ClanInfoButton->SetInteractable(inClan);
-  if (inClan) {
-    m_ClanInfoButton->SetButtonOnClick([] { ProfileManager::Instance()->ShowClanInfoModal(); },
-                                       ButtonExtension::kDecisionBtnSePath);
-  }
+  co_await m_ClanInfoBoard->Setup(clan.name, clan.m_region_id, inClan);
+  if (inClan) m_ClanInfoBoard->SetButtonEvent([] { ProfileManager::Instance()->ShowClanInfoModal(); });
   co_await SetImageObject();
 }
 

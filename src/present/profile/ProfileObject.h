@@ -6,7 +6,7 @@
 #include "ui/TabPages.h"
 
 namespace Tessmoor::Rix::Clan {
-class ClanInfoBoardBase;
+class ClanInfoBoard;
 }
 
 namespace Tessmoor::Rix::Profile {
@@ -37,8 +37,7 @@ class ProfileObject : public Component {
   Child<Canvas> m_Canvas{this, ""};
   TabPages<ProfileTab> tabContentDic;
   Child<Image> m_CharaImage{this, "CharaImage"};
-  Child<Clan::ClanInfoBoardBase> m_ClanInfoBoard{this, "ClanInfoBoard"};
-  Child<ButtonExtension> m_ClanInfoButton{this, "ClanInfoBoard/InfoButton"};
+  Child<Clan::ClanInfoBoard> m_ClanInfoBoard{this, "ClanInfoBoard"};
   Child<Common::UI::CommonButton> charaExchangeButton{this, "CharaExchangeButton"};
   Child<Common::UI::CommonButton> supportButton{this, "SupportButton"};
 };

@@ -1,0 +1,5 @@
+#pragma once
+
+namespace Tessmoor::Rix {
+void RegisterClanBaseTypes();
+}  // namespace Tessmoor::Rix
