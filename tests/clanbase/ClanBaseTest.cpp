@@ -348,6 +348,50 @@ TEST_F(ClanBaseTest, AFailedChangeOfRegionEndsOnTheIsland) {
   }
 }
 
+TEST_F(ClanBaseTest, AStoryThatCannotBeHadStillLeadsToTheRegions) {
+  Start("new-season", "Other");
+  Refuse("story/get_data");
+  Run(TransitionSceneManager::Instance()->Transition(TransitionScene::Create("ClanTop")));
+  AnswerError();
+  WaitNode("Atari");
+  Back();
+  Tap("Circle1");
+}
+
+TEST_F(ClanBaseTest, AClanWithoutRegionThatDoesNotRecruitKeepsItsRule) {
+  Start("leader", "ClanTop");
+  ChangeClan([](auto& clan) {
+    clan.clan.m_region_id = 0;
+    clan.clan.subscribe = int32_t(Data::ClanSubscribe::Not);
+  });
+  Open("ClanTop");
+  EXPECT_EQ(TextAt("ClanBaseInfo/Status/Name"), "灯守りの集い");
+  OpenMenu("Manage");
+  Tap("PolicyButton");
+  Tap("ClanPolicyEdit//EarnestToggle");
+  TapText("OK");
+  Agree("方針を変更しました");
+  EXPECT_EQ(Own().GetClanSubscribe(), Data::ClanSubscribe::Not);
+  EXPECT_EQ(Own().GetClanPolicy(), Data::ClanPolicy::Earnest);
+}
+
+TEST_F(ClanBaseTest, FailedLoadsShowNothingFalse) {
+  Start("member", "ClanTop");
+  Refuse("clan/board");
+  Tap("ClanCircle/ClanMenu");
+  Tap("MenuButtons/Board");
+  AnswerError();
+  Settle();
+  EXPECT_FALSE(IsSeen("PostInput"));
+  EXPECT_TRUE(HasBadge("Board"));
+
+  Restart("Home");
+  Refuse("clan/get_data");
+  Tap("MainCanvas/HomeClanObject");
+  AnswerError();
+  WaitScene("Home");
+}
+
 TEST_F(ClanBaseTest, TheWarBoardTellsTheStanding) {
   Start("member", "ClanTop");
   Cache().m_ClanTopWarData = {.clan_grade = 2, .clan_point = 1200, .clan_rank = 3, .clan_next_rank_point = 1500};
