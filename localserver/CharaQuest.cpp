@@ -14,14 +14,8 @@ int64_t InFirstClass(int64_t mCharaId) { return mCharaId / 1000 * 1000; }
 
 bool IsCharaStage(const StageRow& stage) { return stage.quest_kind == RixDef::Quest::kKindChara; }
 
-bool Owns(Owner owner, int64_t mCharaId) {
-  return std::ranges::any_of(owner.account.units, [&](const Data::T_Unit& unit) {
-    return InFirstClass(Master<Data::M_unit>(owner.state).At(unit.m_unit_id).mCharaId) == mCharaId;
-  });
-}
-
 void NeedOwned(Owner owner, const StageRow& stage) {
-  if (!Owns(owner, stage.m_chara_id)) throw Answer::Refuse("このキャラクターはまだ仲間になっていません");
+  if (!OwnsChara(owner, stage.m_chara_id)) throw Answer::Refuse("このキャラクターはまだ仲間になっていません");
 }
 
 Answer GetQuests(Call& call) {
@@ -29,7 +23,7 @@ Answer GetQuests(Call& call) {
   for (const StageRow& stage : Master<StageRow>(call.state)) {
     if (!IsCharaStage(stage)) continue;
     if (quests.empty() || quests.back().m_chara_id != stage.m_chara_id) {
-      quests.push_back({stage.m_chara_id, Owns(call, stage.m_chara_id)});
+      quests.push_back({stage.m_chara_id, OwnsChara(call, stage.m_chara_id)});
     }
     quests.back().stage_state_data.push_back({IsReached(call, stage), IsCleared(*call.account, stage.id)});
   }
@@ -57,6 +51,12 @@ Answer GetStages(Call& call) {
 }
 
 }  // namespace
+
+bool OwnsChara(Owner owner, int64_t mCharaId) {
+  return std::ranges::any_of(owner.account.units, [&](const Data::T_Unit& unit) {
+    return InFirstClass(Master<Data::M_unit>(owner.state).At(unit.m_unit_id).mCharaId) == mCharaId;
+  });
+}
 
 bool HasCharaCampaign(const State& state) { return StartOf(Today(state)).DayOfWeek() == 0; }
 

@@ -9,6 +9,7 @@ namespace LocalServer {
 
 void AddFeatures(Server& server) {
   FEATURE(AddAccount);
+  FEATURE(AddArchive);
   FEATURE(AddArms);
   FEATURE(AddAssets);
   FEATURE(AddBattle);

@@ -9,6 +9,8 @@ KindRules GuildRules();
 KindRules DungeonRules();
 KindRules TowerRules();
 KindRules CharaQuestRules();
+/// A unit of the character, in either class. The id is that of the first.
+bool OwnsChara(Owner owner, int64_t mCharaId);
 
 /// The one event that is running.
 Data::M_event TowerEvent();

@@ -1,4 +1,6 @@
 // What is told before and after the stages.
+#include "localserver/Story.h"
+
 #include "base/Record.h"
 #include "localserver/Master.h"
 #include "localserver/Server.h"
@@ -25,16 +27,21 @@ static Answer GetData(Call& call) {
   return story ? Answer::Of(GetStory::Response{*story}) : Answer::Http(400);
 }
 
+bool HasRead(const PlayerAccount& account, int32_t storyId) {
+  return std::ranges::count(account.kept.Get<ReadStories>().ids, storyId) > 0;
+}
+
+void SetRead(PlayerAccount& account, int32_t storyId) {
+  if (!HasRead(account, storyId)) account.kept.Get<ReadStories>().ids.push_back(storyId);
+}
+
 static Answer Read(Call& call) {
-  const int32_t id = call.Need<PlayStory::ReadRequest>().storyId;
-  std::vector<int32_t>& read = call.account->kept.Get<ReadStories>().ids;
-  if (!std::ranges::count(read, id)) read.push_back(id);
+  SetRead(*call.account, call.Need<PlayStory::ReadRequest>().storyId);
   return {};
 }
 
 static Answer IsRead(Call& call) {
-  const int32_t id = call.Need<PlayStory::ReadRequest>().storyId;
-  return Answer::Of(std::ranges::count(call.account->kept.Get<ReadStories>().ids, id) > 0);
+  return Answer::Of(HasRead(*call.account, call.Need<PlayStory::ReadRequest>().storyId));
 }
 
 void AddStory(Server& server) {

@@ -1,6 +1,7 @@
 #include "Types.h"
 
 #include "app/Types.h"
+#include "archive/Types.h"
 #include "assets/Types.h"
 #include "battle/Types.h"
 #include "battleresult/Types.h"
@@ -27,6 +28,7 @@ namespace Tessmoor::Rix {
 
 void RegisterTypes() {
   RegisterAppTypes();
+  RegisterArchiveTypes();
   RegisterAssetTypes();
   RegisterBattleTypes();
   RegisterBattleResultTypes();

@@ -21,7 +21,7 @@ def standard(number, body):
 
 
 DRAWINGS = [standard(number, body) for number, body in SCREENS.items()]
-for number, place in PLACES.items():
+for number, place in (PLACES | {19900101: training}).items():  # with the field of the archive's preview
     DRAWINGS += [
         standard(number, view(place)),
         Picture(f"Sprite/Background/{number}/{number}_battle_bg", SCREEN, backdrop(place), scale=1),

@@ -9,6 +9,7 @@ HERE = Path(__file__).resolve().parent
 sys.dont_write_bytecode = True
 sys.path.insert(0, str(HERE / 'source'))
 
+import archive  # noqa: E402
 import arms  # noqa: E402
 import battles  # noqa: E402
 import items  # noqa: E402
@@ -50,7 +51,8 @@ def main():
     for name, rows in master.items():
         write(HERE / 'master' / f'{name}.json', rows)
     write(HERE / 'player' / 'start.json', start.common_data(master))
-    write(HERE / 'stories.json', stories.rows(master))
+    write(HERE / 'stories.json', stories.rows(master) + archive.clan_stories(master))
+    write(HERE / 'archive.json', archive.books(master))
     write(HERE / 'battle' / 'stages.json', battles.rows(master))
     write(HERE / 'characters.json', looks())
     write(HERE / 'places.json', [{'id': i, 'name': name, 'description': text} for i, (name, text, _) in quests.PLACES.items()])

@@ -169,6 +169,7 @@ TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
     if (scene == SCENE::None || scene == SCENE::Download) continue;
     // These have to be told which.
     if (scene == SCENE::QuestStage) continue;
+    if (scene == SCENE::Archive_UnitBookDetail) continue;
     if (scene == SCENE::EventTower || scene == SCENE::QuestInfinityReward) continue;
     if (scene == SCENE::BattleResult || scene == SCENE::QuestSelectSupport || scene == SCENE::QuestReady) continue;
     if (scene == SCENE::Story || scene == SCENE::PlayStory || scene == SCENE::Battle) continue;

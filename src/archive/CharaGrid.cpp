@@ -1,0 +1,53 @@
+#include "archive/CharaGrid.h"
+
+#include "archive/ArchiveScreen.h"
+#include "assets/PrefabResourceManager.h"
+#include "assets/ResourceManager.h"
+#include "core/master/MasterDataManager.h"
+#include "core/player/DataManager.h"
+#include "core/player/PlayerUnit.h"
+#include "ui/UnitListNode.h"
+
+namespace Tessmoor::Rix::Archive {
+
+using Common::UI::UnitListNode;
+
+CharaGrid::CharaGrid() = default;
+
+Task<> CharaGrid::CreateList() {
+  auto rows = MasterDataManager::Instance()->GetMCharaAll();
+  std::erase_if(rows, [](const auto& row) { return !row->archive_unit_flg || row->IsClassChange(); });
+  std::ranges::sort(rows, {}, [](const auto& row) { return std::pair(row->archive_sort_id, row->id); });
+  for (const auto& row : rows) {
+    AddNode(row);
+    co_await NextFrame();
+  }
+}
+
+void CharaGrid::AddNode(std::shared_ptr<const Data::M_chara> row) {
+  UnitListNode& node = *PrefabResourceManager::Instance()->InstantiatePrefabComponent<UnitListNode>(
+      PrefabTag::Common, "Prefabs/Common/UI/Node", "UnitListNode", m_ScrollRect->content);
+  Image& seal = ArchiveScreen::AddRow<Image>(m_SealedImg->GetNode(), node.GetNode());
+  ArchiveScreen::AddRow<Text>(m_NoText->GetNode(), node.GetNode()).SetText(Fill("No.{0}", row->archive_sort_id));
+  node.SetActive(true);
+  node.Init();
+
+  const auto forms = MasterDataManager::Instance()->GetMCharaIdsByBaseId(row->base_id);
+  const bool isOwned = DataManager::Instance()->IsHaveUnitByMCharaIds(forms);
+  seal.SetActive(!isOwned);
+  node.SetInteractable(isOwned);
+  if (isOwned) {
+    node.SetMCharaId(row->id).SetOnClickEvent([this, row] { OnEntry(*row); }).Display(UnitListNode::UnitIcon);
+  } else {
+    node.SetOnClickEvent(nullptr);
+  }
+}
+
+Task<> CharaGrid::PreloadOwnedIcons() {
+  ResourceManager& resources = *ResourceManager::Instance();
+  for (const auto& unit : DataManager::Instance()->GetAllPlayerUnit()) {
+    if (!resources.IsAlreadyLoadCharaIllustIcon(unit->mCharaId)) co_await resources.PreloadCharaIllustIcon(unit->mCharaId);
+  }
+}
+
+}  // namespace Tessmoor::Rix::Archive
