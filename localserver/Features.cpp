@@ -40,6 +40,7 @@ void AddFeatures(Server& server) {
   FEATURE(AddTower);
   FEATURE(AddStoryQuest);
   FEATURE(AddSupporters);
+  FEATURE(AddUnitGrowth);
 }
 
 }  // namespace LocalServer

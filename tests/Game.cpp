@@ -33,6 +33,7 @@
 #include "story/StoryMenuData.h"
 #include "story/StoryPrepareData.h"
 #include "tests/battle/direction/DirectionStage.h"
+#include "tests/unitdetail/UnitStage.h"
 #include "tests/battle/flow/BattleHand.h"
 
 namespace Tessmoor::Rix {
@@ -194,6 +195,7 @@ void Game::AddWords() {
     Shot(v[0]);
   });
   Battle::Direction::DirectionStage::AddWords(*this);
+  UnitDetail::AddStageWords(*this);
 }
 
 // Starting.

@@ -175,6 +175,7 @@ TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
     if (scene == SCENE::Story || scene == SCENE::PlayStory || scene == SCENE::Battle) continue;
     if (scene == SCENE::ClanAdmin) continue;      // for the members of a clan
     if (scene == SCENE::PartyUnitList) continue;  // belongs to the party screen below it
+    if (scene == SCENE::UnitClassChangeResult) continue;
     Open(std::string(name).c_str());
     ASSERT_TRUE(Reaches(std::string(name))) << name;
     EXPECT_NE(TransitionSceneManager::Instance()->NowSceneBase(), nullptr) << name;

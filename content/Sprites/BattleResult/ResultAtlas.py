@@ -1,29 +1,17 @@
 """What celebrates a victory: lettering, laurels, crowns and rays."""
+from kit.lettering import *
 from kit.skins import *
 from kit.things import *
 
 atlas = Atlas("ResultAtlas")
-SHINING = down(("#FFFFFF", 0.15), ("#FFE9A8", 0.45), ("#E3A63A", 0.62), ("#FFDF8A", 0.9))
 
-
-def lettering(name, words, width, size, fill=SHINING, edge="#4A2A08"):
-    height = round(size * 1.15)
-    x, y, spacing = width / 2, size * 0.92, f'letter-spacing="{size / 22:g}"'
-    atlas.add(
-        name,
-        (width, height),
-        text(x, y + size / 24, words, size, INK, SERIF, edge=INK, width=size / 6.5, more=spacing + ' opacity=".55"')
-        + text(x, y, words, size, fill, SERIF, edge=edge, width=size / 9, more=spacing),
-    )
-
-
-lettering("stage_clear", "STAGE CLEAR", 520, 62)
-lettering("level_up", "LEVEL UP!", 350, 54)
-lettering("level_up_small", "LEVEL UP!", 124, 19, down("#FFFFFF", "#B8FF9A", "#58C84A"), "#0E3A12")
-lettering("result", "RESULT", 180, 36)
-lettering("reward", "REWARD", 260, 48)
-lettering("mvp", "MVP", 150, 54)
-lettering("get", "GET!", 72, 22, down("#FFFFFF", "#FFD3A0", "#FF7A4A"), "#5A1408")
+lettering(atlas, "stage_clear", "STAGE CLEAR", 520, 62)
+lettering(atlas, "level_up", "LEVEL UP!", 350, 54)
+lettering(atlas, "level_up_small", "LEVEL UP!", 124, 19, down("#FFFFFF", "#B8FF9A", "#58C84A"), "#0E3A12")
+lettering(atlas, "result", "RESULT", 180, 36)
+lettering(atlas, "reward", "REWARD", 260, 48)
+lettering(atlas, "mvp", "MVP", 150, 54)
+lettering(atlas, "get", "GET!", 72, 22, down("#FFFFFF", "#FFD3A0", "#FF7A4A"), "#5A1408")
 atlas.add(
     "touch_screen",
     (320, 30),

@@ -1,4 +1,5 @@
 // The sphere board of a player's unit.
+#include "core/definitions/SphereType.h"
 #include "core/master/MasterDataManager.h"
 #include "core/player/PlayerUnit.h"
 
@@ -6,9 +7,9 @@ namespace Tessmoor::Rix::Data {
 namespace {
 
 // Kinds of effects. 1 to 6 raise a stat.
-constexpr int32_t kPassive = 7;
-constexpr int32_t kSpecial1 = 8;
-constexpr int32_t kSecret = 10;
+constexpr int32_t kPassive = int32_t(SphereType::AutoSkill);
+constexpr int32_t kSpecial1 = int32_t(SphereType::CommandSkillSp1);
+constexpr int32_t kSecret = int32_t(SphereType::CommandSkillSecret);
 constexpr int32_t kFirstActive = kSpecial1 - 1;  // the kind's active skill is the one at this distance
 
 constexpr std::array<std::string_view, 6> kStatNames = {"HP", "物攻", "物防", "魔攻", "魔防", "速さ"};
