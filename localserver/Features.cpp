@@ -22,6 +22,7 @@ void AddFeatures(Server& server) {
   FEATURE(AddExchange);
   FEATURE(AddFirstFlow);
   FEATURE(AddFollow);
+  FEATURE(AddGacha);
   FEATURE(AddGuildQuest);
   FEATURE(AddHandover);
   FEATURE(AddHelp);

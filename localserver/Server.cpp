@@ -180,7 +180,7 @@ struct Server::Inside {
     const auto is = [&](Fault::Kind kind) { return fault && fault->kind == kind; };
     if (is(Fault::Drop)) {
       // Nothing is carried out.
-    } else if (isGame) {
+    } else if (isGame && (endpoints.contains(call.path) || !FindFile(call))) {  // pages lie among the endpoints
       AnswerGame(call, request, fault, response);
     } else if (request.has_param("payload")) {
       call.data = request.get_param_value("payload");

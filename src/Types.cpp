@@ -10,6 +10,7 @@
 #include "core/Types.h"
 #include "exchange/Types.h"
 #include "follow/Types.h"
+#include "gacha/Types.h"
 #include "header/Types.h"
 #include "home/Types.h"
 #include "media/Types.h"
@@ -37,6 +38,7 @@ void RegisterTypes() {
   RegisterCoreTypes();
   RegisterExchangeTypes();
   RegisterFollowTypes();
+  RegisterGachaTypes();
   RegisterHeaderTypes();
   RegisterHomeTypes();
   RegisterMediaTypes();

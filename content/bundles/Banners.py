@@ -51,18 +51,9 @@ def ribbon(words, thing, colour):
 
 
 def message(number):
-    """260 x 40: what a summoning promises."""
-    words, colour = [
-        ("★5出現率アップ", "#B03A50"),
-        ("はじめての召喚無料", "#2F8A70"),
-        ("★4以上1人確定", "#6546B4"),
-        ("期間限定の仲間", "#B8742E"),
-        ("絆ptで召喚", "#B0486E"),
-    ][number - 1]
-    size = fitting(words, 206, 19)
-    return path(
-        "M14 3H246L257 20L246 37H14L3 20z", across((colour, 0, 0.5), (colour, 0.5), (colour, 1, 0.5)), "#F3DDA4", 1.4
-    ) + text(130, 20 + size * 0.36, words, size, "#FFFFFF", SERIF, edge=shade(colour, -0.7), width=3)
+    """260 x 40: the label on a summoning's tab. Its words come from the server."""
+    colour = ["#B03A50", "#2F8A70", "#6546B4", "#B8742E", "#B0486E"][number - 1]
+    return path("M14 3H246L257 20L246 37H14L3 20z", down(shade(colour, 0.2), shade(colour, -0.25)), "#F3DDA4", 2)
 
 
 DRAWINGS = (

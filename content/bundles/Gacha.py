@@ -81,7 +81,7 @@ DRAWINGS = [Picture(f"Gacha/Num/{n}", (52, 52), lettering(26, 41, str(n), 42 if 
 for number, (place, people, words, below, name, skin) in KINDS.items():
     tabs = [(number, name, skin)] + ([(30, name, skin)] if number == 3 else [])  # 30 is the tab of all tickets
     DRAWINGS += [
-        Picture(f"Gacha/Banner/{number}", SIZE, picture(*SIZE, place, people, words, below), scale=1.4),
+        Picture(f"Gacha/Banner/{number}", SIZE, picture(*SIZE, place, people, " ", below), scale=1.4),  # the title lies on it
         Picture(f"Gacha/Title/{number}", (420, 74), title(words)),
     ] + [
         Picture(f"Gacha/Button/{n}{'' if lit else '_off'}", (160, 52), tab(a, s, lit))

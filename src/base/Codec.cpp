@@ -182,7 +182,8 @@ class Reader {
       case WireKind::List:
         return List(type, value);
       case WireKind::Maybe:
-        return SkipNil() || (m_Budget.Take(1, type.element->size) && Value(*type.element, type.resize(value, 1)));
+        if (SkipNil()) return type.resize(value, 0), true;  // also where the default isn't none
+        return m_Budget.Take(1, type.element->size) && Value(*type.element, type.resize(value, 1));
       case WireKind::Record:
         return Record(type.record(), value);
     }

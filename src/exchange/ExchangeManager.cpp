@@ -13,7 +13,7 @@
 #include "exchange/ExchangeTopObject.h"
 #include "header/CommonHeaderManager.h"
 #include "media/SoundManager.h"
-#include "present/NewCharacters.h"
+#include "gacha/newchara/GetNewCharaManager.h"
 #include "story/PlayStoryUtility.h"
 #include "ui/ItemListModalObject.h"
 
@@ -75,9 +75,8 @@ void ExchangeManager::ShowMessage(const std::string& message, std::function<void
 }
 
 Task<> ExchangeManager::IntroduceChara(int64_t mCharaId) {
-  co_await m_NewCharacters->Prepare({mCharaId});
   co_await While([this] { return m_TextModalObject->IsShow(); });
-  co_await m_NewCharacters->Play({mCharaId});
+  co_await m_GetNewChara->Introduce({mCharaId});
 }
 
 void ExchangeController::Prepare() {

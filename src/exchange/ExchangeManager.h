@@ -5,7 +5,9 @@
 namespace Tessmoor::Rix {
 
 class ItemListModalObject;
-class NewCharacters;
+namespace GetNewChara {
+class GetNewCharaManager;
+}
 namespace UI {
 class ModalObject;
 }
@@ -45,7 +47,7 @@ class ExchangeManager : public SceneBaseManager<ExchangeManager> {
   Child<ExchangeTopObject> m_ExchangeTopObject{this, "MainCamera/MainCanvas/ExchangeTopObject"};
   Child<ExchangeItemListObject> m_ExchangeItemListObject{this, "MainCamera/MainCanvas/ExchangeItemListObject"};
   Child<ItemListModalObject> m_ItemListModalObject{this, "ModalCamera/ModalCanvas/OverlayImage/ItemListModalObject"};
-  Child<NewCharacters> m_NewCharacters{this, "NewCharaCamera/NewCharacters"};
+  Child<GetNewChara::GetNewCharaManager> m_GetNewChara{this, "GetNewChara"};
   Ref<UI::ModalObject> m_TextModalObject;
   Data::MExchange m_MExchange;
 };

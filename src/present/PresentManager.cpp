@@ -7,7 +7,7 @@
 #include "core/units/ItemUtil.h"
 #include "header/CommonHeaderManager.h"
 #include "media/SoundManager.h"
-#include "present/NewCharacters.h"
+#include "gacha/newchara/GetNewCharaManager.h"
 #include "present/PresentDataManager.h"
 #include "present/PresentObject.h"
 #include "ui/ItemListModalObject.h"
@@ -86,8 +86,7 @@ void PresentManager::AddCharaIdList(const std::vector<Data::T_Unit>& tUnitArray)
 }
 
 Task<> PresentManager::PlayGetNewChara() {
-  co_await UnderOverlay(m_NewCharacters->Prepare(m_NewCharaIdList));
-  co_await m_NewCharacters->Play(m_NewCharaIdList);
+  co_await m_GetNewChara->Introduce(m_NewCharaIdList);
   m_NewCharaIdList.clear();
 }
 

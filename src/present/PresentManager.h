@@ -3,7 +3,9 @@
 #include "present/PresentRecords.h"
 
 namespace Tessmoor::Rix {
-class NewCharacters;
+namespace GetNewChara {
+class GetNewCharaManager;
+}
 class ItemListModalObject;
 }  // namespace Tessmoor::Rix
 
@@ -38,7 +40,7 @@ class PresentManager : public SceneBaseManager<PresentManager> {
  private:
   Child<PresentObject> presentObject{this, "MainCamera/MainCanvas/PresentObject"};
   Child<ItemListModalObject> m_ItemListModalObject{this, "ItemListModalObject"};
-  Child<NewCharacters> m_NewCharacters{this, "NewCharaCamera/NewCharacters"};
+  Child<GetNewChara::GetNewCharaManager> m_GetNewChara{this, "GetNewChara"};
   std::vector<int64_t> m_NewCharaIdList;
 
   void ShowHeader();

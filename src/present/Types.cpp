@@ -1,6 +1,5 @@
 #include "present/Types.h"
 
-#include "present/NewCharacters.h"
 #include "present/PresentDataManager.h"
 #include "present/PresentManager.h"
 #include "present/PresentNode.h"
@@ -26,7 +25,6 @@
 namespace Tessmoor::Rix {
 
 void RegisterPresentTypes() {
-  Types::Add<NewCharacters>("NewCharacters");
 
   Types::Add<Present::PresentController>("Present.PresentController");
   Types::Add<Present::PresentDataManager>("Present.PresentDataManager");

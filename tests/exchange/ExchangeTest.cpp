@@ -164,9 +164,9 @@ TEST_F(ExchangeTest, ATradedCharacterIsIntroducedWhenTheMessageHasBeenRead) {
   Trade(0);
   EXPECT_EQ(Message(), "オボロ ×1\nを交換しました");
   EXPECT_EQ(DataManager::Instance()->GetAllPlayerUnit().size(), units + 1);
-  EXPECT_FALSE(At("NewCharacters").Get<Canvas>()->IsEnabled());
+  EXPECT_FALSE(At("GetNewChara/Camera/Canvas").Get<Canvas>()->IsEnabled());
   CloseMessage();
-  EXPECT_TRUE(Until([] { return TextAt("TalkWindow/Speaker") == "オボロ"; }));
+  EXPECT_TRUE(Until([] { return TextAt("SpeakerWindow/Speaker") == "オボロ"; }));
 }
 
 TEST_F(ExchangeTest, AShopOfPiecesCountsThemBesideThePrice) {

@@ -2,7 +2,6 @@
 #include "core/player/UserItemManager.h"
 #include "engine/ui/ScrollView.h"
 #include "net/Url.h"
-#include "present/NewCharacters.h"
 #include "present/PresentDataManager.h"
 #include "present/PresentManager.h"
 #include "present/Screens.h"
@@ -89,9 +88,9 @@ TEST_F(PresentTest, AReceivedUnitBelongsToThePlayerAndIsIntroduced) {
   EXPECT_EQ(At(kRows).ChildCount(), 10) << "the next entry has taken its place";
   EXPECT_EQ(TextAt("NoticeBadge/Text"), "14");
   CloseDialog();
-  ASSERT_TRUE(Until([] { return TextAt("TalkWindow/Speaker") == "オボロ"; }));
+  ASSERT_TRUE(Until([] { return TextAt("SpeakerWindow/Speaker") == "オボロ"; }));
   Step(60);
-  At("NewCharacters/TapBtn").Get<ButtonExtension>()->Click();
+  At("GetNewChara//TapBtn").Get<ButtonExtension>()->Click();
   EXPECT_TRUE(Until([] { return PresentManager::Instance()->GetNewCharaCount() == 0; }));
 }
 

@@ -176,6 +176,7 @@ TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
     if (scene == SCENE::ClanAdmin) continue;      // for the members of a clan
     if (scene == SCENE::PartyUnitList) continue;  // belongs to the party screen below it
     if (scene == SCENE::UnitClassChangeResult) continue;
+    if (name.find("Gacha") != name.npos) continue;  // a frame and the screens that it pushes
     Open(std::string(name).c_str());
     ASSERT_TRUE(Reaches(std::string(name))) << name;
     EXPECT_NE(TransitionSceneManager::Instance()->NowSceneBase(), nullptr) << name;

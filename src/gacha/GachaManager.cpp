@@ -1,0 +1,29 @@
+#include "gacha/GachaManager.h"
+
+#include "app/TransitionSceneManager.h"
+#include "assets/BackgroundManager.h"
+#include "assets/BgDefine.h"
+#include "core/definitions/RixDef.h"
+#include "header/CommonHeaderManager.h"
+
+namespace Tessmoor::Rix::Gacha {
+
+GachaManager::GachaManager() = default;
+
+void GachaManager::Init() {
+  SceneBaseManager::Init();
+  isMultiple = false;
+  selectedGachaData.reset();
+}
+
+Task<> GachaManager::Setup() {
+  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Gacha);
+  BackgroundManager::Instance()->Show();
+  CommonHeaderManager::Instance()->SetImageHeaderTitle(
+      std::string(RixDef::Common::GetHeaderTitle(RixDef::Common::HeaderTitle::Gacha)));
+  co_await NextFrame();
+}
+
+void GachaManager::OnBackButton() { Start(TransitionSceneManager::Instance()->PopTransition()); }
+
+}  // namespace Tessmoor::Rix::Gacha

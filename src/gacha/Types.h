@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tessmoor::Rix {
+
+void RegisterGachaTypes();
+
+}  // namespace Tessmoor::Rix

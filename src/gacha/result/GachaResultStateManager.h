@@ -1,0 +1,35 @@
+#pragma once
+#include "gacha/GachaManager.h"
+#include "statemachine/StateMachineManager.h"
+
+namespace Tessmoor::Rix::GachaResult {
+
+enum class EState : int32_t {
+  None,
+  GachaResultInit,
+  Idling,
+  GachaResultFinish,
+  Next,
+  Min = -1,
+  Prev = -2,
+  Max = GachaResultFinish,
+  Nr = 5
+};
+
+/// Leads through a draw's result: the list, new characters, the bonus, and the player's OK.
+class GachaResultStateManager : public StateMachine::StateMachineManager<GachaResultStateManager, EState> {
+ public:
+  enum class FinishKind { None, Ok };
+
+  GachaResultStateManager();
+  void ToFinish(FinishKind kind);
+
+  FinishKind finishKind = FinishKind::None;
+
+ protected:
+  void InitDerived() override { SetNextState(EState::GachaResultInit); }
+};
+
+class GachaResultController : public Gacha::PushedController<GachaResultStateManager> {};
+
+}  // namespace Tessmoor::Rix::GachaResult
