@@ -66,7 +66,8 @@ Answer GetMainStories(Call& call) {
   };
   for (const StageRow& stage : Master<StageRow>(call.state)) {
     if (stage.quest_kind != RixDef::Quest::kKindStory || !IsPast(call, stage.id)) continue;
-    add(book.MQuestChapterId, Master<Data::M_quest_episode>(call.state).At(stage.m_quest_episode_id).m_quest_chapter_id);
+    add(book.MQuestChapterId,
+        Master<Data::M_quest_episode>(call.state).At(stage.m_quest_episode_id).m_quest_chapter_id);
     add(book.MQuestEpisodeId, stage.m_quest_episode_id);
     add(book.MQuestStageId, stage.id);
   }
@@ -93,7 +94,8 @@ Answer GetClanStories(Call& call) {
 Answer GetOtherStories(Call& call) {
   OtherStoryBook::OtherStoryData book;
   for (const SampleOtherStory& story : Books(call.state).otherStories) {
-    if (!story.onceRead || HasRead(*call.account, story.entry.storyId)) book.m_archive_other_story_arr.push_back(story.entry);
+    if (!story.onceRead || HasRead(*call.account, story.entry.storyId))
+      book.m_archive_other_story_arr.push_back(story.entry);
   }
   return Answer::Of(book);
 }
@@ -167,8 +169,8 @@ Answer GetDirections(Call& call) {
   std::vector<ConfirmDirect::ConfirmDirectData> list;
   for (size_t i = 0; i < std::min(kKindNames.size(), chara->command_skill_ids.size()); ++i) {
     const auto& skill = Master<Data::M_skill_active>(call.state).At(chara->command_skill_ids[i]);
-    list.push_back({int32_t(RixDef::Skill::Kind::ActiveNormal) + int32_t(i), Fill("{0}「{1}」", kKindNames[i], skill.name),
-                    skill.name, skill.nameRuby});
+    list.push_back({int32_t(RixDef::Skill::Kind::ActiveNormal) + int32_t(i),
+                    Fill("{0}「{1}」", kKindNames[i], skill.name), skill.name, skill.nameRuby});
   }
   for (const auto& coop : Master<Data::M_special_coopskill>(call.state)) {
     const bool leads = coop.m_chara_id_1 == chara->id;

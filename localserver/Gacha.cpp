@@ -61,8 +61,8 @@ using Gacha::GachaData;
 using GachaResult::DirectItem;
 
 constexpr int32_t kMultiple = 10;
-constexpr int32_t kHighestBaseRare = 3;                // no character begins with more stars
-constexpr int32_t kGrandFrom = 4;                      // a draw with this rarity has the longer show
+constexpr int32_t kHighestBaseRare = 3;               // no character begins with more stars
+constexpr int32_t kGrandFrom = 4;                     // a draw with this rarity has the longer show
 constexpr int32_t kPieces[] = {0, 1, 5, 10, 30, 60};  // for a character that the player has, by rarity
 
 const Table<SampleGacha>& Gachas(const State& state) { return Sample<SampleGacha>(state, "gachas.json"); }
@@ -234,7 +234,8 @@ td { padding: 4px 10px; border-bottom: 1px solid #3A4678; }
 
 std::string NameOf(const State& state, int32_t type, int32_t id) {
   if (type == Item::kTypeChara) return Master<Data::M_chara>(state).At(id).name;
-  return type == Item::kTypeArms ? Master<Data::M_arms_equipment>(state).At(id).name : Master<Data::M_item>(state).At(id).name;
+  return type == Item::kTypeArms ? Master<Data::M_arms_equipment>(state).At(id).name
+                                 : Master<Data::M_item>(state).At(id).name;
 }
 
 std::string RateTable(const State& state, const SampleGacha& gacha, int32_t leastRare) {
@@ -247,7 +248,8 @@ std::string RateTable(const State& state, const SampleGacha& gacha, int32_t leas
     if (group.num > 1) names += Fill(" ×{0}", group.num);
     const double percent = 100.0 * group.rate / SumOfRates(gacha, leastRare);
     char rate[64];
-    std::snprintf(rate, sizeof rate, ids.size() > 1 ? "%.2f%%<br>(各 %.3f%%)" : "%.2f%%", percent, percent / double(ids.size()));
+    std::snprintf(rate, sizeof rate, ids.size() > 1 ? "%.2f%%<br>(各 %.3f%%)" : "%.2f%%", percent,
+                  percent / double(ids.size()));
     rows += Fill("<tr><td class=rare>★{0}</td><td>{1}</td><td class=rate>{2}</td></tr>", group.rare, names, rate);
   }
   return "<table>" + rows + "</table>";
@@ -267,13 +269,16 @@ std::optional<std::string> DetailPage(Call& call) {
     if (step.sure_rare > 0) sure.insert(step.sure_rare);
   }
   if (gacha->daily_free) body += "<p>1日1回、1回召喚が無料です（毎日5:00に更新）。</p>";
-  body += "<p>すでに仲間になっているキャラクターは、欠片に変わります。</p><h2>提供割合</h2>" + RateTable(call.state, *gacha, 0);
-  for (const int32_t rare : sure) body += Fill("<h2>★{0}以上確定枠の提供割合</h2>", rare) + RateTable(call.state, *gacha, rare);
+  body += "<p>すでに仲間になっているキャラクターは、欠片に変わります。</p><h2>提供割合</h2>" +
+          RateTable(call.state, *gacha, 0);
+  for (const int32_t rare : sure)
+    body += Fill("<h2>★{0}以上確定枠の提供割合</h2>", rare) + RateTable(call.state, *gacha, rare);
   return Fill(kPage, body);
 }
 
 void GoToLastSteps(Owner owner) {
-  for (const SampleGacha& gacha : Gachas(owner.state)) KeepDone(owner.account, {gacha.id, int32_t(gacha.steps.size()) - 1});
+  for (const SampleGacha& gacha : Gachas(owner.state))
+    KeepDone(owner.account, {gacha.id, int32_t(gacha.steps.size()) - 1});
 }
 
 }  // namespace
@@ -282,7 +287,8 @@ void AddGacha(Server& server) {
   server.Add("gacha/get_data", Access::Player, GetGachas);
   server.Add("gacha/draw", Access::Player, DrawGacha);
   server.AddFiles(DetailPage);
-  server.AddStart("summoner", "stands before the last step of each gacha, where five stars are sure", "veteran", GoToLastSteps);
+  server.AddStart("summoner", "stands before the last step of each gacha, where five stars are sure", "veteran",
+                  GoToLastSteps);
 }
 
 }  // namespace LocalServer

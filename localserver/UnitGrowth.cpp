@@ -54,7 +54,9 @@ const Row& NeedRow(const Call& call, const char* refusal, Fits fits) {
 }
 
 int64_t NeedUnitId(const Call& call, const char* refusal, int64_t mCharaId, int32_t rare) {
-  return NeedRow<Data::M_unit>(call, refusal, [&](const auto& it) { return it.mCharaId == mCharaId && it.rare == rare; }).id;
+  return NeedRow<Data::M_unit>(call, refusal,
+                               [&](const auto& it) { return it.mCharaId == mCharaId && it.rare == rare; })
+      .id;
 }
 
 Answer Grow(Call& call) {
@@ -80,8 +82,8 @@ Answer Evolve(Call& call) {
 Answer ChangeClass(Call& call) {
   constexpr char kRefusal[] = "クラスチェンジできません";
   const OwnUnit unit(call, call.Need<UnitRequest>().t_unit_id);
-  const auto& change =
-      NeedRow<Data::M_unit_class_change>(call, kRefusal, [&](const auto& it) { return it.beforeMCharaId == unit.chara.id; });
+  const auto& change = NeedRow<Data::M_unit_class_change>(
+      call, kRefusal, [&](const auto& it) { return it.beforeMCharaId == unit.chara.id; });
   unit.row.m_unit_id = NeedUnitId(call, kRefusal, change.afterMCharaId, unit.base.rare);
   unit.row.class_change_flg = true;
   for (Data::T_Arms& arms : call.account->arms) {
@@ -100,7 +102,9 @@ Answer OpenSpheres(Call& call, bool withGems) {
   const OwnUnit unit(call, asked.t_unit_id);
   if (asked.ids.empty()) return Answer::Http(400);
   const auto& board = Master<Data::M_unit_board>(call.state);
-  const auto isOpen = [&](const Data::M_unit_board& it) { return std::ranges::count(unit.row.completed_board_nos, it.no) > 0; };
+  const auto isOpen = [&](const Data::M_unit_board& it) {
+    return std::ranges::count(unit.row.completed_board_nos, it.no) > 0;
+  };
   std::vector<Data::UseItem> price;
   for (int32_t id : asked.ids) {
     const Data::M_unit_board* sphere = board.Find(id);

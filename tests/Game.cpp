@@ -33,8 +33,8 @@
 #include "story/StoryMenuData.h"
 #include "story/StoryPrepareData.h"
 #include "tests/battle/direction/DirectionStage.h"
-#include "tests/unitdetail/UnitStage.h"
 #include "tests/battle/flow/BattleHand.h"
+#include "tests/unitdetail/UnitStage.h"
 
 namespace Tessmoor::Rix {
 

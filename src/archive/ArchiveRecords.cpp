@@ -4,11 +4,10 @@
 
 namespace Tessmoor::Rix {
 
-template struct Describes<Archive::Top::TopData, Archive::MainStoryBook::MainStoryData,
-                          Archive::ClanStoryBook::ClanStoryData, Archive::OtherStoryBook::OtherStoryData,
-                          Archive::CharaStoryBook::CharaStoryBookData, Archive::StoryChara::StoryCharaData,
-                          Archive::StoryChara::StoryCharaUpdateNewFlgParam, Archive::Term::TermData,
-                          Archive::Term::TermUpdateNewFlgParam, Archive::ConfirmDirect::Request,
-                          Archive::ConfirmDirect::Response>;
+template struct Describes<
+    Archive::Top::TopData, Archive::MainStoryBook::MainStoryData, Archive::ClanStoryBook::ClanStoryData,
+    Archive::OtherStoryBook::OtherStoryData, Archive::CharaStoryBook::CharaStoryBookData,
+    Archive::StoryChara::StoryCharaData, Archive::StoryChara::StoryCharaUpdateNewFlgParam, Archive::Term::TermData,
+    Archive::Term::TermUpdateNewFlgParam, Archive::ConfirmDirect::Request, Archive::ConfirmDirect::Response>;
 
 }  // namespace Tessmoor::Rix

@@ -46,7 +46,8 @@ void CharaGrid::AddNode(std::shared_ptr<const Data::M_chara> row) {
 Task<> CharaGrid::PreloadOwnedIcons() {
   ResourceManager& resources = *ResourceManager::Instance();
   for (const auto& unit : DataManager::Instance()->GetAllPlayerUnit()) {
-    if (!resources.IsAlreadyLoadCharaIllustIcon(unit->mCharaId)) co_await resources.PreloadCharaIllustIcon(unit->mCharaId);
+    if (!resources.IsAlreadyLoadCharaIllustIcon(unit->mCharaId))
+      co_await resources.PreloadCharaIllustIcon(unit->mCharaId);
   }
 }
 

@@ -44,18 +44,24 @@ static void AddTypes() {
   Types::Add<ClanStoryBook::StoryBtn>("Archive.ClanStoryBook.StoryBtn");
 
   Types::Add<OtherStoryBook::ArchiveOtherStoryBookController>("Archive.OtherStoryBook.ArchiveOtherStoryBookController");
-  Types::Add<OtherStoryBook::ArchiveOtherStoryBookDataManager>("Archive.OtherStoryBook.ArchiveOtherStoryBookDataManager");
+  Types::Add<OtherStoryBook::ArchiveOtherStoryBookDataManager>(
+      "Archive.OtherStoryBook.ArchiveOtherStoryBookDataManager");
   Types::Add<OtherStoryBook::ArchiveOtherStoryBookManager>("Archive.OtherStoryBook.ArchiveOtherStoryBookManager");
   Types::Add<OtherStoryBook::StoryBtn>("Archive.OtherStoryBook.StoryBtn");
 
   Types::Add<CharaStoryBook::ArchiveCharaStoryBookController>("Archive.CharaStoryBook.ArchiveCharaStoryBookController");
-  Types::Add<CharaStoryBook::ArchiveCharaStoryBookDataManager>("Archive.CharaStoryBook.ArchiveCharaStoryBookDataManager");
+  Types::Add<CharaStoryBook::ArchiveCharaStoryBookDataManager>(
+      "Archive.CharaStoryBook.ArchiveCharaStoryBookDataManager");
   Types::Add<CharaStoryBook::ArchiveCharaStoryBookManager>("Archive.CharaStoryBook.ArchiveCharaStoryBookManager");
-  Types::Add<CharaStoryBook::ArchiveCharaStoryBookUnitListObject>("Archive.CharaStoryBook.ArchiveCharaStoryBookUnitListObject");
+  Types::Add<CharaStoryBook::ArchiveCharaStoryBookUnitListObject>(
+      "Archive.CharaStoryBook.ArchiveCharaStoryBookUnitListObject");
 
-  Types::Add<CharaStoryBookDetail::ArchiveCharaStoryBookDetailController>("Archive.CharaStoryBookDetail.ArchiveCharaStoryBookDetailController");
-  Types::Add<CharaStoryBookDetail::ArchiveCharaStoryBookDetailDataManager>("Archive.CharaStoryBookDetail.ArchiveCharaStoryBookDetailDataManager");
-  Types::Add<CharaStoryBookDetail::ArchiveCharaStoryBookDetailManager>("Archive.CharaStoryBookDetail.ArchiveCharaStoryBookDetailManager");
+  Types::Add<CharaStoryBookDetail::ArchiveCharaStoryBookDetailController>(
+      "Archive.CharaStoryBookDetail.ArchiveCharaStoryBookDetailController");
+  Types::Add<CharaStoryBookDetail::ArchiveCharaStoryBookDetailDataManager>(
+      "Archive.CharaStoryBookDetail.ArchiveCharaStoryBookDetailDataManager");
+  Types::Add<CharaStoryBookDetail::ArchiveCharaStoryBookDetailManager>(
+      "Archive.CharaStoryBookDetail.ArchiveCharaStoryBookDetailManager");
   Types::Add<CharaStoryBookDetail::StoryBtn>("Archive.CharaStoryBookDetail.StoryBtn");
 
   Types::Add<UnitBook::ArchiveUnitBookController>("Archive.UnitBook.ArchiveUnitBookController");

@@ -11,9 +11,9 @@
 #include "exchange/ExchangeItemNode.h"
 #include "exchange/ExchangeResourceManager.h"
 #include "exchange/ExchangeTopObject.h"
+#include "gacha/newchara/GetNewCharaManager.h"
 #include "header/CommonHeaderManager.h"
 #include "media/SoundManager.h"
-#include "gacha/newchara/GetNewCharaManager.h"
 #include "story/PlayStoryUtility.h"
 #include "ui/ItemListModalObject.h"
 

@@ -25,7 +25,6 @@
 namespace Tessmoor::Rix {
 
 void RegisterPresentTypes() {
-
   Types::Add<Present::PresentController>("Present.PresentController");
   Types::Add<Present::PresentDataManager>("Present.PresentDataManager");
   Types::Add<Present::PresentManager>("Present.PresentManager");

@@ -57,7 +57,9 @@ class GachaTest : public GameTest {
     Tap(button);
     TapText("はい");
   }
-  static Show Now() { return PlayGachaStateManager::Instance() ? PlayGachaStateManager::Instance()->NowState() : Show::None; }
+  static Show Now() {
+    return PlayGachaStateManager::Instance() ? PlayGachaStateManager::Instance()->NowState() : Show::None;
+  }
   void WaitStep(Show step, double seconds = kPatience) {
     WaitFor(std::string(Name(step)), [step] { return Now() == step; }, seconds);
   }
@@ -93,7 +95,8 @@ class GachaTest : public GameTest {
   static std::vector<int> Owned() {
     DataManager& data = *DataManager::Instance();
     std::vector<int> counts{GemCount(), data.GetItem(kBell)->Num(), int(data.GetAllPlayerUnit().size())};
-    for (int chara = 1; chara <= 49; ++chara) counts.push_back(UserItemManager::Instance()->GetItemNum(200000000 + chara * 10000));
+    for (int chara = 1; chara <= 49; ++chara)
+      counts.push_back(UserItemManager::Instance()->GetItemNum(200000000 + chara * 10000));
     return counts;
   }
   /// What the client shows is what it gets from the server after a new start.
@@ -268,7 +271,8 @@ TEST_F(GachaTest, TheShowIsWatchedAndSkippedStepByStep) {
   TapScreen();
   Wait(1);
   Names balls;
-  for (const char* ball : {"ball_0", "ball_1", "ball_2", "ball_3", "ball_4"}) balls.push_back(At(ball).Get<Animator>()->State());
+  for (const char* ball : {"ball_0", "ball_1", "ball_2", "ball_3", "ball_4"})
+    balls.push_back(At(ball).Get<Animator>()->State());
   EXPECT_EQ(balls, (Names{"gacha_ball_3", "gacha_ball_2", "gacha_ball_3", "gacha_ball_1", "gacha_ball_init"}));
   TapScreen();
   WaitStep(Show::ResultInit, 0.1);
@@ -384,11 +388,12 @@ TEST_P(FailingDrawTest, ChargesExactlyWhenTheUnitsArriveAndNeverShowsTheOldResul
   if (way != "タイトルへ") ExpectServerAgrees();
 }
 
-INSTANTIATE_TEST_SUITE_P(Gacha, FailingDrawTest,
-                         testing::Values(Failure{"refuse", 1, "閉じる", false}, Failure{"app:80003", 1, "リトライ", true},
-                                         Failure{"app:80001", 1, "タイトルへ", false}, Failure{"http:503", 1, "タイトルへ", false},
-                                         Failure{"lost", 1, nullptr, true}, Failure{"drop", -1, "タイトルへ", false},
-                                         Failure{"hash", 1, "タイトルへ", true}, Failure{"damaged", 1, "タイトルへ", true}));
+INSTANTIATE_TEST_SUITE_P(
+    Gacha, FailingDrawTest,
+    testing::Values(Failure{"refuse", 1, "閉じる", false}, Failure{"app:80003", 1, "リトライ", true},
+                    Failure{"app:80001", 1, "タイトルへ", false}, Failure{"http:503", 1, "タイトルへ", false},
+                    Failure{"lost", 1, nullptr, true}, Failure{"drop", -1, "タイトルへ", false},
+                    Failure{"hash", 1, "タイトルへ", true}, Failure{"damaged", 1, "タイトルへ", true}));
 
 TEST_F(GachaTest, WithoutOffersThePlayerIsToldAndGoesHome) {
   Start("veteran", "Other");
@@ -409,8 +414,14 @@ TEST_F(GachaTest, WithoutOffersThePlayerIsToldAndGoesHome) {
 
 TEST_F(GachaTest, ATabStandsForTheLastGachaOfItsTypeAfterTheStory) {
   const auto gacha = [](int id, int type, int sort) {
-    return GachaData{.m_gacha_id = id, .m_gacha_type = type, .sort = sort, .single_cost = id, .single_num = 1,
-                     .single_button_image_id = 1, .multiple_num = 1, .m_item_id = 104000002};
+    return GachaData{.m_gacha_id = id,
+                     .m_gacha_type = type,
+                     .sort = sort,
+                     .single_cost = id,
+                     .single_num = 1,
+                     .single_button_image_id = 1,
+                     .multiple_num = 1,
+                     .m_item_id = 104000002};
   };
   // Ids that equal a type or come twice share their pictures.
   Offer({100101021, {gacha(1002, 1, 2), gacha(3, 3, 1), gacha(1, 1, 0), gacha(3, 3, 1)}});
@@ -418,14 +429,15 @@ TEST_F(GachaTest, ATabStandsForTheLastGachaOfItsTypeAfterTheStory) {
   Open("Gacha");
   WaitScene("PlayStory");
   Tap("SkipBtn");
-  TapText("はい");
+  TapText("OK");
   WaitScene("GachaTop");
   EXPECT_EQ(Texts("GachaTopObject/ButtonList"), "1回召喚|1|");
   EXPECT_EQ(At("GachaButtonListObject/Viewport/Content").ChildCount(), 3) << "two and their pattern";
   Choose(Tab(0));
   EXPECT_EQ(Texts("GachaTopObject/ButtonList"), "1回召喚|1002|");
-  EXPECT_THROW(GachaTop::GachaTopResourceManager::Instance()->SetResourceToImage(GachaTop::GachaResourceKind::Num, nullptr, 13),
-               std::out_of_range);
+  EXPECT_THROW(
+      GachaTop::GachaTopResourceManager::Instance()->SetResourceToImage(GachaTop::GachaResourceKind::Num, nullptr, 13),
+      std::out_of_range);
 }
 
 TEST_F(GachaTest, Monkey) { Begin(), Monkey({.steps = 80}); }
@@ -442,10 +454,13 @@ TEST(GachaScript, ParametersKeepTheirDefaultsAndMovesAddUp) {
   using A = PlayGachaDirectAction;
   const auto show = A{"ShowEffect", R"({"EffectName":"a","PosX":3})"}.Read<A::ShowEffectParam>();
   EXPECT_TRUE(Same(*show, A::ShowEffectParam{.EffectName = "a", .PosX = 3}));
-  for (const char* text : {"", "{", R"({"Delay":"x"})", "{},{}"}) EXPECT_FALSE((A{"", text}.Read<A::ShowEffectParam>())) << text;
+  for (const char* text : {"", "{", R"({"Delay":"x"})", "{},{}"})
+    EXPECT_FALSE((A{"", text}.Read<A::ShowEffectParam>())) << text;
   EXPECT_EQ(A{"showEffect"}.GetAction(), A::Action::None);
 
-  const auto path = [](const char* text) { return Waypoints({1, 0, 0}, A{"", text}.Read<A::MoveEffectParam>().value()); };
+  const auto path = [](const char* text) {
+    return Waypoints({1, 0, 0}, A{"", text}.Read<A::MoveEffectParam>().value());
+  };
   EXPECT_EQ(path(R"({"PosX":[10,10],"PosY":[0,5],"PosZ":[0,0]})"), (std::vector<Vec3>{{11, 0, 0}, {21, 5, 0}}));
   EXPECT_TRUE(path(R"({"PosX":[10,10]})").empty());
 }
@@ -465,7 +480,10 @@ TEST(GachaScript, AFamilysNameMeansTheMemberThatFitsTheDraw) {
       {"change_max_rare_ball_up", EffectUse::Show, kSword, {"change_max_rare_ball_up_5"}},
       {"change_max_rare_ball_up", EffectUse::Change, kSword, {"change_max_rare_ball_up_2"}},
       {"change_item", EffectUse::Show, kTomoriPieces, {"change_item_chara_piece"}},
-      {"change_item", EffectUse::Hide, kGil, {"change_item_chara", "change_item_chara_piece", "change_item_arms", "change_item_item"}},
+      {"change_item",
+       EffectUse::Hide,
+       kGil,
+       {"change_item_chara", "change_item_chara_piece", "change_item_arms", "change_item_item"}},
       {"change_name", EffectUse::Change, kGil, {}},
       {"change_name", EffectUse::Hide, kGil, {"change_name"}},
       {"gacha_ball", EffectUse::Show, kGil, {"gacha_ball"}},

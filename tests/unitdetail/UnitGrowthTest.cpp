@@ -61,14 +61,16 @@ class UnitGrowthTest : public GameTest {
   }
   /// All that a failed request has to leave as it was.
   std::string Belongings() const {
-    std::string text = ToJson(*Own().tUnit) + ToJson(static_cast<const Data::UnitFields&>(Own())) + std::to_string(Own().exp);
+    std::string text =
+        ToJson(*Own().tUnit) + ToJson(static_cast<const Data::UnitFields&>(Own())) + std::to_string(Own().exp);
     for (const auto& item : DataManager::Instance()->GetAllItem()) {
       if (item->Num() != 0) text += Fill(" {0}x{1}", item->MItemId(), item->Num());
     }
     return text;
   }
   void Rest() {
-    WaitFor("the screen", [] { return UnitDetailManager::Instance()->state() == UnitDetailManager::State::DisplayDetail; });
+    WaitFor("the screen",
+            [] { return UnitDetailManager::Instance()->state() == UnitDetailManager::State::DisplayDetail; });
     Settle();
     Wait(0.7);
   }
@@ -90,8 +92,12 @@ class UnitGrowthTest : public GameTest {
     EXPECT_EQ(Number("Lv/NowLv"), kept->lv);
     EXPECT_EQ(Number("Lv/MaxLv"), kept->GetMaxLv());
     EXPECT_EQ(TextAt("Class/ClassName"), kept->className);
-    for (const auto& [name, value] : {std::pair("Hp", kept->hp), {"Patk", kept->patk}, {"Pdef", kept->pdef},
-                                      {"Matk", kept->matk}, {"Mdef", kept->mdef}, {"Agi", kept->agi}}) {
+    for (const auto& [name, value] : {std::pair("Hp", kept->hp),
+                                      {"Patk", kept->patk},
+                                      {"Pdef", kept->pdef},
+                                      {"Matk", kept->matk},
+                                      {"Mdef", kept->mdef},
+                                      {"Agi", kept->agi}}) {
       EXPECT_EQ(Number(Fill("Prameter{0}Text", name)), value) << name;
     }
     OnServer([&](PlayerAccount& account, Data::T_Unit& row) {
@@ -202,9 +208,11 @@ TEST_F(UnitGrowthTest, AUnitIsRaisedByTapsAndStaysSoInThePartyAfterARestartAndIn
   ExpectAgreement("a restart");
   EXPECT_EQ(ParametersOf(Own()), raised);
 
-  Words().Do("battle 10010101");
-  const auto fighter = [this] { return Battle::BattleUnitManager::Instance()->GetUnit(Battle::UnitType::Player, m_Id); };
-  WaitFor("the unit", [&] { return Battle::BattleUnitManager::Instance() && fighter(); });
+  Words().Do("battle 10010102");
+  const auto fighter = [this] {
+    return Battle::BattleUnitManager::Instance()->GetUnit(Battle::UnitType::Player, m_Id);
+  };
+  Words().Do("wait turn");
   EXPECT_EQ(fighter()->mCharaId, kArcher + 500);
   EXPECT_EQ(fighter()->lv, 46);
   EXPECT_EQ(fighter()->matk, raised[4]);
@@ -302,10 +310,12 @@ TEST_F(UnitGrowthTest, TicksGrowWithEachLevelAndAreNeverZero) {
   Begin(kArcher, [](PlayerAccount&, Data::T_Unit& row) { row.exp = 0; });
   std::map<int32_t, int32_t> firstTicks;  // by level
   int32_t exp = 0, lv = 1;
-  const Tween watch = Animate([] { return 0.0f; }, [&](float) {
-    if (Own().exp != exp) firstTicks.emplace(lv, Own().exp - exp);
-    exp = Own().exp, lv = Own().lv;
-  }, 1.0f, 60);
+  const Tween watch = Animate([] { return 0.0f; },
+                              [&](float) {
+                                if (Own().exp != exp) firstTicks.emplace(lv, Own().exp - exp);
+                                exp = Own().exp, lv = Own().lv;
+                              },
+                              1.0f, 60);
   Hold("LvUpBtn", 7.5);
   watch.Kill();
   // The levels take 20, 60, 115, 183 and 262.
@@ -428,7 +438,9 @@ TEST_F(UnitGrowthTest, TheBoardSumsUpTheWayToASphere) {
   EXPECT_THAT(LastSent<ReleaseRequest>("unit/dia_open").ids, testing::ElementsAre(322, 323, 324));
   EXPECT_EQ(Count(kDiaFreeID), 0);
   EXPECT_EQ(Count(kDiaPayID), 50000 - 26);
-  EXPECT_EQ(std::ranges::count_if(At("LineParent").Children(), [](Node* line) { return line->Find<Image>("OnImage")->IsEnabled(); }), 3);
+  EXPECT_EQ(std::ranges::count_if(At("LineParent").Children(),
+                                  [](Node* line) { return line->Find<Image>("OnImage")->IsEnabled(); }),
+            3);
 
   TapSphere(0);
   Tap("Rare4Btn");
@@ -504,7 +516,8 @@ TEST_F(UnitGrowthTest, TheServerRefusesWhatTheRulesForbid) {
   const std::string hero = DataManager::Instance()->GetPlayerUnitByMCharaId(kHero)->tUnitId;
   const auto expectRefusal = [this](const char* what, const std::string& url, const auto& request) {
     SCOPED_TRACE(what);
-    UnitDetailManager::Instance()->Start([](std::string to, auto sent) -> Task<> { co_await Send(to, sent); }(url, request));
+    UnitDetailManager::Instance()->Start(
+        [](std::string to, auto sent) -> Task<> { co_await Send(to, sent); }(url, request));
     AnswerError();
     Settle();
   };
@@ -538,6 +551,6 @@ TEST_F(UnitGrowthTest, ClassChangeMonkeyWithAFailingServer) {
 
 }  // namespace
 }  // namespace Tessmoor::Rix::UnitDetail
-namespace Tessmoor::Rix::UnitDetail { namespace { struct Tmp : UnitGrowthTest, testing::WithParamInterface<int> {};
-TEST_P(Tmp, M) { Begin(); Monkey({.seed=uint32_t(GetParam()), .steps=150, .failing=GetParam()%3!=0, .roams=GetParam()%2==0}); }
-INSTANTIATE_TEST_SUITE_P(X, Tmp, testing::Range(10,19)); } }
+namespace Tessmoor::Rix::UnitDetail {
+namespace {}  // namespace
+}  // namespace Tessmoor::Rix::UnitDetail

@@ -48,7 +48,8 @@ void AddStageWords(Game& game) {
     for (const auto kind : {Passive, ActiveSpecial1, ActiveSpecial2, ActiveSecret}) {
       const Data::SkillCommon* skill = unit->GetActiveSkill(kind);
       if (!skill) skill = &unit->passiveSkill;
-      skills.SetSkillInfo(SkillWindow::translateSkillType(kind), skill->name, skill->lv, skill->GetNowLevelEffect().description);
+      skills.SetSkillInfo(SkillWindow::translateSkillType(kind), skill->name, skill->lv,
+                          skill->GetNowLevelEffect().description);
     }
   });
 }

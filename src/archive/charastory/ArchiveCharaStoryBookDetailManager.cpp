@@ -13,7 +13,9 @@ namespace Tessmoor::Rix::Archive::CharaStoryBookDetail {
 
 using CharaStoryBook::StoryListItem;
 
-static const auto& Selected() { return ArchiveCharaStoryBookDetailDataManager::Instance()->selectedCharaStoryBookData(); }
+static const auto& Selected() {
+  return ArchiveCharaStoryBookDetailDataManager::Instance()->selectedCharaStoryBookData();
+}
 
 void ArchiveCharaStoryBookDetailDataManager::Init() {
   m_SelectedCharaStoryBookData = SaveDataManager::Instance()->TmpLoad<CharaStoryBook::CharaStoryBookData>(

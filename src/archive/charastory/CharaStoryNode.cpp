@@ -16,7 +16,8 @@ void CharaStoryNode::ReflectionData() {
 }
 
 void CharaStoryNode::UpdateClearIcons() {
-  for (size_t i = 0; i < clearIcons.size(); ++i) clearIcons[i]->ChildAt(0)->SetActive(i >= cleared.size() || !cleared[i]);
+  for (size_t i = 0; i < clearIcons.size(); ++i)
+    clearIcons[i]->ChildAt(0)->SetActive(i >= cleared.size() || !cleared[i]);
 }
 
 }  // namespace Tessmoor::Rix::Archive

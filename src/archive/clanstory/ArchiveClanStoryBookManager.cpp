@@ -50,7 +50,8 @@ void StoryList::Setup() {
   clearBtns();
   for (const ClanStory& story : ArchiveClanStoryBookDataManager::Instance()->m_ClanStoryList) {
     if (story.storyId == 0) continue;
-    ArchiveScreen::AddRow<StoryBtn>(m_StoryBtnPrefab->GetNode(), *m_ScrollRect->content).Setup(story.title, story.storyId);
+    ArchiveScreen::AddRow<StoryBtn>(m_StoryBtnPrefab->GetNode(), *m_ScrollRect->content)
+        .Setup(story.title, story.storyId);
   }
 }
 

@@ -36,19 +36,28 @@ struct Dummies {
 Dummies DummiesOf(TargetKind kind) {
   using enum TargetKind;
   switch (kind) {
-    case EnemySingle: return {1, 1, UnitType::Enemy};
-    case EnemyArea: return {3, 4, UnitType::Enemy};
-    case EnemyAll: return {99, 4, UnitType::Enemy};
-    case EnemyAreaFree: return {3, 0, UnitType::Enemy};
+    case EnemySingle:
+      return {1, 1, UnitType::Enemy};
+    case EnemyArea:
+      return {3, 4, UnitType::Enemy};
+    case EnemyAll:
+      return {99, 4, UnitType::Enemy};
+    case EnemyAreaFree:
+      return {3, 0, UnitType::Enemy};
     case AllySingle:
-    case AllyMemberSingle: return {1, 1, UnitType::Player};
+    case AllyMemberSingle:
+      return {1, 1, UnitType::Player};
     case AllyArea:
-    case AllyMemberArea: return {3, 3, UnitType::Player};
+    case AllyMemberArea:
+      return {3, 3, UnitType::Player};
     case AllyAll:
-    case AllyMemberAll: return {99, 3, UnitType::Player};
+    case AllyMemberAll:
+      return {99, 3, UnitType::Player};
     case AllyAreaFree:
-    case AllyMemberAreaFree: return {3, 0, UnitType::Player};
-    default: return {};
+    case AllyMemberAreaFree:
+      return {3, 0, UnitType::Player};
+    default:
+      return {};
   }
 }
 

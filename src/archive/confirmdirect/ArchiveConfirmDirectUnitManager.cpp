@@ -17,19 +17,20 @@ static auto& Units() { return *Battle::BattleUnitManager::Instance(); }
 
 void ArchiveConfirmDirectUnitManager::AddActive(const Battle::BattleUnit& battleUnit) {
   const std::string& tag = battleUnit.UniqueTag();
-  Director().AddActiveDirectUnit(battleUnit.mCharaId, tag, Units().GetUnitObject(tag), Figures().GetUnitSa(tag), false, 0,
-                                 false, 0, false);
+  Director().AddActiveDirectUnit(battleUnit.mCharaId, tag, Units().GetUnitObject(tag), Figures().GetUnitSa(tag), false,
+                                 0, false, 0, false);
 }
 
 void ArchiveConfirmDirectUnitManager::AddSubActive(const Battle::BattleUnit& battleUnit, int64_t subMCharaId) {
   Figure& figure = *Figures().GetSubUnitSa(battleUnit.UniqueTag());
-  Director().AddActiveDirectUnit(subMCharaId, battleUnit.UniqueTag(), &figure.GetNode(), &figure, false, 0, false, 0, false);
+  Director().AddActiveDirectUnit(subMCharaId, battleUnit.UniqueTag(), &figure.GetNode(), &figure, false, 0, false, 0,
+                                 false);
 }
 
 void ArchiveConfirmDirectUnitManager::AddTarget(const Battle::BattleUnit& battleUnit) {
   const std::string& tag = battleUnit.UniqueTag();
-  Director().AddTargetDirectUnit(battleUnit.mCharaId, tag, Units().GetUnitObject(tag), Figures().GetUnitSa(tag), false, 0,
-                                 false, 0);
+  Director().AddTargetDirectUnit(battleUnit.mCharaId, tag, Units().GetUnitObject(tag), Figures().GetUnitSa(tag), false,
+                                 0, false, 0);
 }
 
 void ArchiveConfirmDirectUnitManager::Reset() {

@@ -37,7 +37,8 @@ void ArchiveMainStoryBookDataManager::makeQuestData(const MainStoryData& data) {
       QuestEpisode& episode = chapter.m_QuestEpisodeDic.Add(e->no, {c->no, e->no, e->id, e->title});
       for (const auto& s : stages) {
         if (s->m_quest_episode_id != e->id) continue;
-        episode.m_QuestStageDic.Add(s->no, {c->no, e->no, s->no, s->id, s->title, s->before_story_id, s->after_story_id});
+        episode.m_QuestStageDic.Add(s->no,
+                                    {c->no, e->no, s->no, s->id, s->title, s->before_story_id, s->after_story_id});
       }
     }
   }

@@ -43,7 +43,8 @@ Task<> ArchiveOtherStoryBookManager::Setup() {
   co_await OnReturn();
   m_PageCharaObject->Show();
   for (const MArchiveOtherStory& story : Stories().m_Response.m_archive_other_story_arr) {
-    ArchiveScreen::AddRow<StoryBtn>(m_StoryBtnPrefab->GetNode(), *m_ScrollRect->content).Setup(story.title, story.storyId);
+    ArchiveScreen::AddRow<StoryBtn>(m_StoryBtnPrefab->GetNode(), *m_ScrollRect->content)
+        .Setup(story.title, story.storyId);
   }
 }
 

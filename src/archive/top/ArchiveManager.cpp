@@ -115,6 +115,8 @@ void ArchiveManager::OnMainStoryBookBtn() { ArchiveScreen::Open(SCENE::Archive_M
 void ArchiveManager::OnCharaStoryBookBtn() { ArchiveScreen::Open(SCENE::Archive_CharaStoryBook); }
 void ArchiveManager::OnClanStoryBookBtn() { ArchiveScreen::Open(SCENE::Archive_ClanStoryBook); }
 void ArchiveManager::OnOtherStoryBookBtn() { ArchiveScreen::Open(SCENE::Archive_OtherStoryBook); }
-void ArchiveManager::OnHome() { Start(TransitionSceneManager::Instance()->Transition(TransitionScene::Create("Home"))); }
+void ArchiveManager::OnHome() {
+  Start(TransitionSceneManager::Instance()->Transition(TransitionScene::Create("Home")));
+}
 
 }  // namespace Tessmoor::Rix::Archive::Top

@@ -16,8 +16,8 @@ namespace Tessmoor::Rix::Archive::UnitDetail {
 
 static void OpenPreview(int64_t mCharaId) {
   constexpr bool noBackUp = false, isHashName = false;
-  SaveDataManager::Instance()->BinarySave(std::string(RixDef::Archive::kKeyConfirmDirectMCharaId), mCharaId, "", noBackUp,
-                                          isHashName);
+  SaveDataManager::Instance()->BinarySave(std::string(RixDef::Archive::kKeyConfirmDirectMCharaId), mCharaId, "",
+                                          noBackUp, isHashName);
   TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
   scenes.Start(scenes.PushTransition(TransitionScene::Create("Archive_ConfirmDirect", LoadMode::Single)));
 }

@@ -67,7 +67,8 @@ void ArchiveUnitDetailInfoObject::SetCharaData(const Data::PlayerUnit& playerUni
 }
 
 void ArchiveUnitDetailInfoObject::SetTabType(TabType tabType) {
-  if (m_ArchiveUnitDetailInfoCommandViewer->IsAnimation() || m_ArchiveUnitDetailInfoProfileViewer->IsAnimation()) return;
+  if (m_ArchiveUnitDetailInfoCommandViewer->IsAnimation() || m_ArchiveUnitDetailInfoProfileViewer->IsAnimation())
+    return;
   if (std::exchange(m_TabType, tabType) != tabType) SwitchTab(tabType);
 }
 

@@ -213,7 +213,8 @@ ClassChangeData PlayerUnit::GetClassChangeData() const {
 bool PlayerUnit::CanClassChange() const {
   const ClassChangeData data = GetClassChangeData();
   return UserItemManager::Instance()->GetGil() >= data.useGil &&
-         std::ranges::all_of(data.useitems, [](const UseItem& item) { return item.id <= 0 || CountOf(item.id) >= item.num; });
+         std::ranges::all_of(data.useitems,
+                             [](const UseItem& item) { return item.id <= 0 || CountOf(item.id) >= item.num; });
 }
 
 void PlayerUnit::DoClassChange() {

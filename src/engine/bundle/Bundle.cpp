@@ -124,7 +124,7 @@ std::shared_ptr<Bundle> Bundle::Open(std::string bytes) {
     bundle->m_Files.push_back(std::move(entry));
   }
   if (!good || all != rest.size()) {
-    Log::Error("a bundle of " + std::to_string(bytes.size()) + " bytes is damaged");
+    Log::Warning("a bundle of " + std::to_string(bytes.size()) + " bytes is damaged");
     return nullptr;
   }
   for (Entry& entry : bundle->m_Files) entry.begin += bytes.size() - rest.size();

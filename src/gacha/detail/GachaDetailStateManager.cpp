@@ -54,7 +54,9 @@ struct GachaDetailFinish : Gacha::FinishState<GachaDetailStateManager, EState> {
 
 }  // namespace
 
-GachaDetailStateManager::GachaDetailStateManager() { SetStates<GachaDetailInit, GachaDetailIdling, GachaDetailFinish>(); }
+GachaDetailStateManager::GachaDetailStateManager() {
+  SetStates<GachaDetailInit, GachaDetailIdling, GachaDetailFinish>();
+}
 
 void GachaDetailStateManager::ToFinish(FinishKind kind) {
   finishKind = kind;

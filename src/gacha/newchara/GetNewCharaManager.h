@@ -7,7 +7,8 @@ class ButtonExtension;
 
 namespace Tessmoor::Rix::GetNewChara {
 
-/// Introduces characters that the player has just met, one after another, over the screen that gave them. A tap goes on.
+/// Introduces characters that the player has just met, one after another, over the screen that gave them. A tap goes
+/// on.
 class GetNewCharaManager : public SingletonComponent<GetNewCharaManager> {
  public:
   static constexpr float kFadeTime = 0.2f;

@@ -46,7 +46,8 @@ Names ResolveEffectName(const std::string& name, EffectUse use, const PlayGachaD
   }
   if (name.starts_with(kChangeRareEffectResult)) return members(kChangeRareEffectResult, item.m_item_rare);
   for (const std::string_view family : {kChangeMaxRareBallUp, kChangeMaxRareLightBallAppear}) {
-    if (name.starts_with(family)) return members(family, use == EffectUse::Show ? HighestRare(draw) : draw.max_rare_pattern);
+    if (name.starts_with(family))
+      return members(family, use == EffectUse::Show ? HighestRare(draw) : draw.max_rare_pattern);
   }
   if (name.starts_with(kChangeItem)) {
     if (use != EffectUse::Hide) return {GetChangeItemName(item.m_item_type)};

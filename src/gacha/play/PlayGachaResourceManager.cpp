@@ -115,7 +115,8 @@ Task<> PlayGachaResourceManager::LoadDirection(std::string name) {
       } else if (kind == Action::Action::ShowChara) {
         if (const auto param = action.Read<Action::ShowCharaParam>()) co_await LoadChara(*param);
       } else if (kind == Action::Action::PlaySe) {
-        if (const auto param = action.Read<Action::PlaySeParam>()) co_await SoundManager::Instance()->PreloadSe({param->SeName});
+        if (const auto param = action.Read<Action::PlaySeParam>())
+          co_await SoundManager::Instance()->PreloadSe({param->SeName});
       }
     }
   }
@@ -241,7 +242,8 @@ void PlayGachaResourceManager::SetCharaResult(std::string_view effect, int32_t m
   const auto& chara = MasterDataManager::Instance()->GetMChara(id);
   SetName(chara ? chara->name : "");
   SetPicture(kChangeName, kNameIcon, {});
-  CommonResourceManager::Instance()->SetResourceToRoleImage(PartOf<Image>(kChangeName, kNameIcon), chara ? chara->role : 0);
+  CommonResourceManager::Instance()->SetResourceToRoleImage(PartOf<Image>(kChangeName, kNameIcon),
+                                                            chara ? chara->role : 0);
   SetPicture(effect, "Chara", ResourceManager::Instance()->GetCharaIllustHome(id));
 }
 

@@ -40,6 +40,7 @@ template <class T>
 static T& AddCommonNode(std::string_view name, Node* parent) {
   T& node = *PrefabResourceManager::Instance()->InstantiatePrefabComponent<T>(
       PrefabResourceManager::Tag::Common, RixDef::PrefabDefine::Common::kUINodePath, name, parent);
+  node.GetNode().SetName(std::string(name));
   node.SetActive(true);
   node.Init();
   return node;

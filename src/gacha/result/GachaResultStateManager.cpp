@@ -78,7 +78,9 @@ struct GachaResultFinish : Gacha::FinishState<GachaResultStateManager, EState> {
 
 }  // namespace
 
-GachaResultStateManager::GachaResultStateManager() { SetStates<GachaResultInit, GachaResultIdling, GachaResultFinish>(); }
+GachaResultStateManager::GachaResultStateManager() {
+  SetStates<GachaResultInit, GachaResultIdling, GachaResultFinish>();
+}
 
 void GachaResultStateManager::ToFinish(FinishKind kind) {
   finishKind = kind;

@@ -20,7 +20,8 @@ Task<> GachaTopResourceManager::PreloadResourceImage(ResourceKind kind, int imag
 
 void GachaTopResourceManager::SetResourceToImage(ResourceKind kind, Image* image, int imageId) {
   if (!Of(kind).Has(imageId)) {
-    throw std::out_of_range(Fill("resourceDic.TryGetValue(imageId(={0})) is false (resourceKind:{1})", imageId, Name(kind)));
+    throw std::out_of_range(
+        Fill("resourceDic.TryGetValue(imageId(={0})) is false (resourceKind:{1})", imageId, Name(kind)));
   }
   Start(Of(kind).SetToImage(image, imageId));
 }

@@ -70,8 +70,8 @@ Task<> PreloadPictures() {
 void SelectGacha() {
   GachaManager& choice = *GachaManager::Instance();
   const auto& list = GachaList();
-  const auto last = choice.selectedGachaData ? std::ranges::find(list, Selected().m_gacha_id, &GachaData::m_gacha_id)
-                                             : list.end();
+  const auto last =
+      choice.selectedGachaData ? std::ranges::find(list, Selected().m_gacha_id, &GachaData::m_gacha_id) : list.end();
   choice.SetSelectedGacha(last == list.end() ? list.at(0) : *last);
 }
 
@@ -131,7 +131,9 @@ class GachaTopInit : public State<InitRoutine> {
       co_await Screen().Setup();
       SelectGacha();
     }
-    void Next() override { SetNextState(GachaDataManager::Instance()->storyId >= 1 ? EState::FirstStory : EState::Idling); }
+    void Next() override {
+      SetNextState(GachaDataManager::Instance()->storyId >= 1 ? EState::FirstStory : EState::Idling);
+    }
   };
 };
 
@@ -146,7 +148,8 @@ class FirstStory : public State<StoryRoutine> {
       using PlayStory::PlayStoryUtility;
       const auto isEnded = std::make_shared<bool>(false);
       StartCoroutine(PlayStoryUtility::CallStory(
-          GachaDataManager::Instance()->storyId, nullptr, [isEnded] { *isEnded = true; }, PlayStoryUtility::UseUI::All));
+          GachaDataManager::Instance()->storyId, nullptr, [isEnded] { *isEnded = true; },
+          PlayStoryUtility::UseUI::All));
       co_await Until([&] { return *isEnded; });
       co_await Overlay::Cover();
       co_await PlayStoryUtility::KillStory(nullptr);
@@ -181,7 +184,8 @@ class GachaTopIdling : public State<IdlingRoutine> {
     Task<> UpdateDerived() override {
       GachaTopManager::ShowHeader();
       Screen().Show();
-      co_await Until([] { return Ui().isPushedSwitchBtn || Ui().pushedDrawBtn != DrawBtn::None || Ui().isPushedDetailBtn; });
+      co_await Until(
+          [] { return Ui().isPushedSwitchBtn || Ui().pushedDrawBtn != DrawBtn::None || Ui().isPushedDetailBtn; });
     }
     void Next() override {
       if (Ui().isPushedSwitchBtn) {

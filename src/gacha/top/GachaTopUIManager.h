@@ -1,6 +1,6 @@
 #pragma once
-#include "gacha/GachaRecords.h"
 #include "base/SingletonComponent.h"
+#include "gacha/GachaRecords.h"
 #include "statemachine/SideTask.h"
 
 namespace Tessmoor::Rix::UI {

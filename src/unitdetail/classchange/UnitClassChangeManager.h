@@ -9,7 +9,13 @@ class UnitClassChangeObject;
 /// The screen on which a unit changes its class. It lies over the unit's detail, and closes with its result.
 class UnitClassChangeManager : public SceneBaseManager<UnitClassChangeManager> {
  public:
-  enum class State : int32_t { Init, DisplayClassChange, DisplayClassChangeConfirmModal, ClassChange, ClassChangeIdling };
+  enum class State : int32_t {
+    Init,
+    DisplayClassChange,
+    DisplayClassChangeConfirmModal,
+    ClassChange,
+    ClassChangeIdling
+  };
 
   UnitClassChangeManager();
   void Init() override;

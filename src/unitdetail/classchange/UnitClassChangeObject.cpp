@@ -59,8 +59,8 @@ Task<> UnitClassChangeObject::SetChara(std::string tUnitId) {
   const auto unit = DataManager::Instance()->GetPlayerUnit(tUnitId);
   const Data::ClassChangeData cost = unit->GetClassChangeData();
   const int64_t afterId = unit->GetClassChangeMCharaId();
-  const TaskHandle before =
-      Start(CreateCharaModel(m_BeforeCharaParent.Get(), unit->mCharaId, [this](Figure* made) { m_BeforeChara = made; }));
+  const TaskHandle before = Start(
+      CreateCharaModel(m_BeforeCharaParent.Get(), unit->mCharaId, [this](Figure* made) { m_BeforeChara = made; }));
   m_ClassNameText->SetText(unit->className);
   UnitNecessaryItemNode::SetRow(*m_NecessaryItems, cost.useitems);
   m_ExceBtn->SetInteractable(afterId != 0 && unit->CanClassChange());

@@ -60,7 +60,8 @@ Task<> UnitDetailManager::Transition(std::string scene, State state) {
   // Before the push: the other screen may be ready before the push is over.
   const std::string key(RixDef::CacheKeys::UnitScene::kUnitDetailLoadedSphereBoard);
   store.TmpSave(key, true);
-  co_await scenes.PushTransition(TransitionScene::Create(scene, LoadMode::Additive, true, LoadingParam::Transparent(0)));
+  co_await scenes.PushTransition(
+      TransitionScene::Create(scene, LoadMode::Additive, true, LoadingParam::Transparent(0)));
   const auto isCovered = [&] { return scenes.NowScene() != SCENE::UnitDetail; };
   co_await While([&] { return store.IsTmpSave(key) && isCovered(); });
   if (isCovered()) Hide();

@@ -23,10 +23,29 @@ class UnitDetailManager : public SceneBaseManager<UnitDetailManager> {
  public:
   /// Buttons act only in `DisplayDetail`, and each step only in the state that the one before has left.
   enum class State : int32_t {
-    Init, ChangeChara, ChangeCharaAnimation, DisplayDetail, DetailTabChangeAnimation,
-    StartInjectExp, InjectionExp, StopInjectionExp, InjectedExp, InjectedExpIdling,
-    DisplayArmsModal, EquipArmsConf, DisplayEquipArmsConfModal, EquipArmsConfIdling, EquipArms, EquipArmsIdling,
-    AddSceneClassChange, DisplayEvolveModal, UnitEvolve, UnitEvolveIdling, AddSceneCharaQuest, AddSceneSphere, OnReturn,
+    Init,
+    ChangeChara,
+    ChangeCharaAnimation,
+    DisplayDetail,
+    DetailTabChangeAnimation,
+    StartInjectExp,
+    InjectionExp,
+    StopInjectionExp,
+    InjectedExp,
+    InjectedExpIdling,
+    DisplayArmsModal,
+    EquipArmsConf,
+    DisplayEquipArmsConfModal,
+    EquipArmsConfIdling,
+    EquipArms,
+    EquipArmsIdling,
+    AddSceneClassChange,
+    DisplayEvolveModal,
+    UnitEvolve,
+    UnitEvolveIdling,
+    AddSceneCharaQuest,
+    AddSceneSphere,
+    OnReturn,
   };
 
   UnitDetailManager();

@@ -55,11 +55,15 @@ class UnitDetailInfoStatusViewer : public InfoViewer {
   Child<Slider> m_ExpGauge{this, STATUS "Exp/ExpGauge"};
   Child<Text> m_RemainExpText{this, STATUS "Exp/RemainExp/RemainExpText"};
   Child<ButtonExtension> m_LvUpBtn{this, STATUS "LvUpBtn"};
-  Child<Text> m_ParamterTexts[8] = {  // sic, as the paths
-      {this, STATUS "PrameterTotalPower/PrameterTotalPowerText"}, {this, STATUS "PrameterHp/PrameterHpText"},
-      {this, STATUS "PrameterPatk/PrameterPatkText"}, {this, STATUS "PrameterPdef/PrameterPdefText"},
-      {this, STATUS "PrameterMatk/PrameterMatkText"}, {this, STATUS "PrameterMdef/PrameterMdefText"},
-      {this, STATUS "PrameterAgi/PrameterAgiText"}, {this, STATUS "PrameterMove/PrameterMoveText"}};
+  Child<Text> m_ParamterTexts[8] = {// sic, as the paths
+                                    {this, STATUS "PrameterTotalPower/PrameterTotalPowerText"},
+                                    {this, STATUS "PrameterHp/PrameterHpText"},
+                                    {this, STATUS "PrameterPatk/PrameterPatkText"},
+                                    {this, STATUS "PrameterPdef/PrameterPdefText"},
+                                    {this, STATUS "PrameterMatk/PrameterMatkText"},
+                                    {this, STATUS "PrameterMdef/PrameterMdefText"},
+                                    {this, STATUS "PrameterAgi/PrameterAgiText"},
+                                    {this, STATUS "PrameterMove/PrameterMoveText"}};
   Child<ButtonExtension> m_ViewResistBtn{this, STATUS "ViewResistBtn"};
   Child<Text> m_ViewResistBtnText{this, STATUS "ViewResistBtn/ButtonText"};
   Child<Common::UI::ResistWindow> m_ResistWindow{this, STATUS "ResistWindow"};

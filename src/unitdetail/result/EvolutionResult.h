@@ -39,9 +39,8 @@ class UnitEvolutionResultObject : public GrowthResultObject {
   Ref<Node> m_UnitModelObject, m_AddRareEffect;
 };
 
-class UnitEvolutionResultManager
-    : public GrowthResultManager<UnitEvolutionResultManager, UnitEvolutionResultObject,
-                                 UnitEvolutionResultResourceManager> {};
+class UnitEvolutionResultManager : public GrowthResultManager<UnitEvolutionResultManager, UnitEvolutionResultObject,
+                                                              UnitEvolutionResultResourceManager> {};
 
 class UnitEvolutionResultController : public GrowthResultController {
   void Prepare() override { UnitEvolutionResultManager::Instance()->Init(); }

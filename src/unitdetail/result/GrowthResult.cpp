@@ -11,7 +11,8 @@
 
 namespace Tessmoor::Rix {
 
-template struct Describes<Unit::ClassChangeResult::UnitClassChangeReusltData, Unit::EvolutionResult::UnitEvolutionResultData>;
+template struct Describes<Unit::ClassChangeResult::UnitClassChangeReusltData,
+                          Unit::EvolutionResult::UnitEvolutionResultData>;
 
 namespace Unit {
 

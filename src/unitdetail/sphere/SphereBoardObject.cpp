@@ -35,7 +35,8 @@ void SphereBoardObject::Init() {
   }
   m_SphereBoardCanvasGroup->alpha = 0;
   m_ReleaseBtn->button()->SetButtonOnClick([this] {
-    if (UnitSphereBoardManager::Instance()->Advance(State::DisplayBoard, State::ReleaseSphere)) Start(ReleaseSphere(false));
+    if (UnitSphereBoardManager::Instance()->Advance(State::DisplayBoard, State::ReleaseSphere))
+      Start(ReleaseSphere(false));
   });
   m_DiaReleaseBtn->button()->SetButtonOnClick([this] { ShowDiaReleaseConfirmModal(); });
   for (int32_t rare = 1; rare <= kMaxRare; ++rare) {
@@ -148,8 +149,9 @@ void SphereBoardObject::OnSelectSphere(int32_t sphereId) {
   m_DiaReleaseBtn->SetInteractable(sphere.IsDiaOpen());
   m_DiaReleaseBtn->SetText(std::string(isSingle ? kSphereDiaReleaseButton : kSphereTotalDiaReleaseButton));
 
-  const Parameters gains = {sphere.AddTotalPower(), sphere.AddTotalHp(),   sphere.AddTotalPatk(), sphere.AddTotalPdef(),
-                            sphere.AddTotalMatk(),  sphere.AddTotalMdef(), sphere.AddTotalAgi(),  sphere.AddTotalMove()};
+  const Parameters gains = {sphere.AddTotalPower(), sphere.AddTotalHp(),   sphere.AddTotalPatk(),
+                            sphere.AddTotalPdef(),  sphere.AddTotalMatk(), sphere.AddTotalMdef(),
+                            sphere.AddTotalAgi(),   sphere.AddTotalMove()};
   for (size_t i = 0; i < gains.size(); ++i) m_DiffTexts[i]->SetText(gains[i] > 0 ? Fill("+{0}", gains[i]) : "");
 }
 

@@ -48,9 +48,9 @@ class SphereBoardObject : public Component {
 #define BOARD "SphereBoardViewer/SphereBoard"
 #define INFO "SelectSphereViewer/SelectSphereInfo/"
 #define PARAMETER(Name, Kind) {this, "SelectSphereViewer/UnitParameter/Prameter" Name "/Prameter" Kind Name "Text"}
-#define PARAMETERS(Kind) \
-  {PARAMETER("TotalPower", Kind), PARAMETER("Hp", Kind), PARAMETER("Patk", Kind), PARAMETER("Pdef", Kind), \
-   PARAMETER("Matk", Kind), PARAMETER("Mdef", Kind), PARAMETER("Agi", Kind), PARAMETER("Move", Kind)}
+#define PARAMETERS(Kind)                                                                                     \
+  {PARAMETER("TotalPower", Kind), PARAMETER("Hp", Kind),   PARAMETER("Patk", Kind), PARAMETER("Pdef", Kind), \
+   PARAMETER("Matk", Kind),       PARAMETER("Mdef", Kind), PARAMETER("Agi", Kind),  PARAMETER("Move", Kind)}
   Child<Node> m_SphereBoardIcon{this, "SphereBoardIcon"};  // a picture for each `SphereType`, by its number
   Child<CanvasGroup> m_SphereBoardCanvasGroup{this, BOARD};
   Child<SphereNode> m_SphereNodeBase{this, "SphereNode"};

@@ -21,7 +21,7 @@ class SphereNode : public Component {
   SphereNode& SetSphereId(int32_t id) { return m_SphereId = id, *this; }
   SphereNode& SetSprite(const Sprite& sprite) { return m_SphereImage->SetSprite(sprite), *this; }
   SphereNode& SetEffectText(const std::string& text) { return m_EffectText->SetText(text), *this; }
-  SphereNode& SetState(bool isRelease, bool compleateFlg, bool isRare);  // sic
+  SphereNode& SetState(bool isRelease, bool compleateFlg, bool isRare);                        // sic
   SphereNode& EnalbeLockImage(bool enable) { return m_LockImage->SetEnabled(enable), *this; }  // sic
   SphereNode& SetPosition(Vec3 position) { return GetNode().SetLocalPosition(position), *this; }
   SphereNode& EnableButton(bool enable);

@@ -37,7 +37,8 @@ void SphereBoardObject::ShowDiaReleaseConfirmModal() {
       .SetConsumptionItem({{kTypeDiaPay, kDiaPayID, ShownUnit()->GetSphereData(m_SelectSphereId)->TotalDiaOpen()}})
       .SetOkButtonAction([this, screen, dialog] {
         dialog->Hide();
-        if (screen && screen->Advance(State::DisplayPurchaseConfirmModal, State::ReleaseSphere)) Start(ReleaseSphere(true));
+        if (screen && screen->Advance(State::DisplayPurchaseConfirmModal, State::ReleaseSphere))
+          Start(ReleaseSphere(true));
       })
       .SetCancelCloseButtonEvent([screen] {
         if (screen) screen->ChangeState(State::DisplayBoard);

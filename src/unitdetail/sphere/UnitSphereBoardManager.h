@@ -11,8 +11,14 @@ class UnitSphereBoardManager : public SceneBaseManager<UnitSphereBoardManager> {
  public:
   /// Taps act only in `DisplayBoard`.
   enum class State : int32_t {
-    Init, DisplayBoard, ChangeBoard, DisplayReleaseConfirmModal, DisplayPurchaseConfirmModal, ReleaseSphere,
-    ReleaseSphereIdling, ReleaseSphereAnimation,
+    Init,
+    DisplayBoard,
+    ChangeBoard,
+    DisplayReleaseConfirmModal,
+    DisplayPurchaseConfirmModal,
+    ReleaseSphere,
+    ReleaseSphereIdling,
+    ReleaseSphereAnimation,
   };
 
   UnitSphereBoardManager();
