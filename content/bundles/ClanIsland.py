@@ -346,10 +346,7 @@ def near_sky():
     return endless(
         "".join(
             cloud(x, y, w, tone, 0.95, x)
-            for x,
-            y,
-            w,
-            tone in [
+            for x, y, w, tone in [
                 (300, 640, 620, "#8288C8"),
                 (880, 650, 700, "#8288C8"),
                 (40, 700, 700, "#A8A8E0"),
