@@ -1,4 +1,6 @@
 // The player's arms: wearing, locking, selling, raising, and the room for them. At weekends raising costs less.
+#include "localserver/Arms.h"
+
 #include "base/Record.h"
 #include "core/records/UnitRecords.h"
 #include "core/units/Discount.h"
@@ -122,6 +124,8 @@ static std::optional<Campaign::ArmsCampaignData> RunningCampaign(const State& st
   const DateTime end = StartOf(today + (WeekOf(today + 1) == week ? 2 : 1));
   return Campaign::ArmsCampaignData{week, 0.8f, Fill("{0}月{1}日 04:59", end.Month(), end.Day())};
 }
+
+bool HasArmsCampaign(const State& state) { return RunningCampaign(state).has_value(); }
 
 /// The player pays what the client has shown: in full when it knew of no campaign.
 static float RateOf(const State& state, int32_t campaignId) {

@@ -30,6 +30,7 @@ void AddFeatures(Server& server) {
   FEATURE(AddLiberation);
   FEATURE(AddMasterData);
   FEATURE(AddMissions);
+  FEATURE(AddNews);
   FEATURE(AddParty);
   FEATURE(AddPlayer);
   FEATURE(AddPresent);

@@ -116,6 +116,18 @@ int32_t WaitingMissions(Owner owner) {
                  std::ranges::count_if(board.t_mission_total_array, &Mission::TMission::IsWaiting));
 }
 
+std::optional<GuideStep> NextOfGuide(Owner owner) {
+  using enum Guided::MissionState;
+  const std::vector<Guided>& missions = MissionsOf(owner).guide.beginnerMissionData;
+  for (const auto state : {Clear, NotClear}) {
+    for (const Guided& mission : missions) {
+      if (mission.is_open && mission.GetState() == state)
+        return GuideStep{mission.title, mission.objective, state == Clear};
+    }
+  }
+  return std::nullopt;
+}
+
 static Answer GetData(Call& call) { return Answer::Of(MissionsOf(call).board); }
 
 /// Gives what waits in the category.

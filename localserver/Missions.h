@@ -14,4 +14,11 @@ int32_t TimesDone(const PlayerAccount& account, Deed deed);
 /// Missions whose reward can be received; those of the guide are not among them.
 int32_t WaitingMissions(Owner owner);
 
+struct GuideStep {
+  std::string title, objective;
+  bool isClear = false;  // its reward waits
+};
+/// The guide's first mission whose reward waits, else its first open one; none when all is done.
+std::optional<GuideStep> NextOfGuide(Owner owner);
+
 }  // namespace LocalServer

@@ -33,7 +33,7 @@ namespace {
 using Kind = Quest::QuestMapKind;
 using Episode = Data::M_quest_episode;
 
-constexpr int32_t kClanLevel = 5;
+constexpr int32_t kClanLevel = 10;
 constexpr int32_t kOpensDungeon = 100102;  // an episode
 
 KindRules RulesOf(const StageRow& stage) {

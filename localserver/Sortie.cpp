@@ -26,8 +26,7 @@ struct SortieRules {
 
 }  // namespace LocalServer
 
-template struct Tessmoor::Rix::Describes<LocalServer::Sorties, LocalServer::SortieRules,
-                                         Tessmoor::Rix::Battle::ResultTmpResponse>;
+template struct Tessmoor::Rix::Describes<LocalServer::Sorties, LocalServer::SortieRules>;
 
 namespace LocalServer {
 namespace {

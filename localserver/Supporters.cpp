@@ -1,5 +1,6 @@
 // Who can be taken along: the stage's own, the followed players and the clan's, and a few strangers to get to know.
 #include "localserver/BattleUnits.h"
+#include "localserver/Home.h"
 #include "localserver/Master.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
@@ -95,7 +96,10 @@ std::optional<Loan> Borrow(Owner owner, const StageRow& stage, const Battle::Req
   for (const Supporter& offer : offers) {
     if (offer.tUnitMain.id != chosen->main_unit_id || offer.tUnitSub.id != chosen->sub_unit_id) continue;
     Loan loan{chosen->party_no, offer.tMemberId, offer.gainKizuna, offer.tUnitMain, offer.tUnitSub};
-    if (lender) loan.arms = lender->arms;
+    if (lender) {
+      loan.arms = lender->arms;
+      CountCompany(*lender, offer.gainKizuna);
+    }
     return loan;
   }
   throw Answer::Refuse("このサポートユニットは使用できません");

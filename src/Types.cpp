@@ -14,6 +14,7 @@
 #include "header/Types.h"
 #include "home/Types.h"
 #include "media/Types.h"
+#include "news/Types.h"
 #include "party/Types.h"
 #include "present/Types.h"
 #include "quest/Types.h"
@@ -42,6 +43,7 @@ void RegisterTypes() {
   RegisterHeaderTypes();
   RegisterHomeTypes();
   RegisterMediaTypes();
+  RegisterNewsTypes();
   RegisterPartyTypes();
   RegisterPresentTypes();
   RegisterQuestKindTypes();

@@ -18,6 +18,7 @@
 #include "engine/drive/Driver.h"
 #include "engine/platform/Advertising.h"
 #include "engine/platform/Permissions.h"
+#include "localserver/Home.h"
 #include "localserver/Server.h"
 #include "localserver/Sortie.h"
 #include "media/SoundManager.h"
@@ -101,7 +102,10 @@ Game::Game() : m_Inside(std::make_unique<Inside>()), server(m_Inside->server) {
   Lockstep::Get() = {.on = true, .paints = false};
   ClientSettings::Set(server.ForClient());
   server.KeepIn(m_Inside->folder.path + "/server");
-  server.Change([](LocalServer::State& state) { state.time = kStartTime; });
+  server.Change([](LocalServer::State& state) {
+    state.time = kStartTime;
+    LocalServer::SetGreeted(state, true);
+  });
   UnixTime::SetDeviceTime(kStartTime);
   Log::Taken();
   Log::TakeErrors();
@@ -132,6 +136,9 @@ void Game::AddWords() {
             [this](V v) { Start(v[0], v.Or(1, "Home")); });
   words.Add("install POINT [SCENE]", "the first start on a new device",
             [this](V v) { Install(v[0], v.Or(1, "Logo")); });
+  words.Add("greetings", "from now on home has the day's dialogs, and help slides for new players", [this](V) {
+    Act("greetings", [&] { server.Change([](LocalServer::State& state) { LocalServer::SetGreeted(state, false); }); });
+  });
   words.Add("restart [SCENE]", "the client, with what it has stored", [this](V v) { Restart(v.Or(0, "Home")); });
   words.Add("device NAME POINT [SCENE]", "another client of the same server, new at first; \"first\" is the start's",
             [this](V v) {
@@ -277,6 +284,7 @@ void Game::Restart(const std::string& scene) {
     if (!Run(Preload())) Fail("the client can't load its pictures");
     // Every screen may count on what home has loaded.
     if (scene != kEmptyScene) Open("Home");
+    Random::Seed(1);  // what follows doesn't depend on home's draws
     if (scene != "Home") ForgetCalls();
     if (scene != "Home" && scene != kEmptyScene) Open(scene);
   });

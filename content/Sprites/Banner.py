@@ -1,7 +1,8 @@
-"""Sample banners, which the local server hands out."""
+"""Sample banners and advertisements, which the local server hands out."""
 import random
 
 from kit.chara.views import PEOPLE, bust
+from kit.posters import festival, observatory, picture, view
 from kit.skins import *
 from kit.things import *
 
@@ -10,6 +11,22 @@ BANNERS = {  # name: heading, line, colours of the ground, who stands on it
     "chapter": ("新章 開幕", "第三章「暁の都」公開中", ("#2E2A63", "#8E4A6E"), 47000),
     "summon": ("星夜の召喚", "星5の仲間が現れやすい", ("#241650", "#6546B4"), 6000),
     "exchange": ("交換所 新入荷", "珍しい素材がそろいました", ("#123A3A", "#2F8A70"), 940000),
+    "site": ("公式サイト", "旅の手引きと最新の便り", ("#1B2A5A", "#3F6FC8"), 5000),
+}
+AD = 816, 448
+ADS = {  # name: place, people, heading, line
+    "summon": (
+        view(observatory),
+        [(5000, 150, 170, 1.3), (2000, 666, 170, 1.3, "smile"), (6000, 408, 150, 1.55, "smile")],
+        "星夜の召喚",
+        "星5の仲間が現れやすい　今月末まで",
+    ),
+    "tower": (
+        view(festival),
+        [(14000, 280, 155, 1.5, "resolve"), (9000, 536, 160, 1.5, "smile")],
+        "星待ちの塔",
+        "提灯をともして頂へ　イベント開催中",
+    ),
 }
 
 
@@ -36,4 +53,6 @@ def banner(heading, words, ground, person):
     )
 
 
-DRAWINGS = [Picture(f"Banner/{name}", (W, H), banner(*about)) for name, about in BANNERS.items()]
+DRAWINGS = [Picture(f"Banner/{name}", (W, H), banner(*about)) for name, about in BANNERS.items()] + [
+    Picture(f"Banner/Ad/{name}", AD, picture(*AD, *about)) for name, about in ADS.items()
+]

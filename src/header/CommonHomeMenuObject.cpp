@@ -1,10 +1,8 @@
 #include "header/CommonHomeMenuObject.h"
 
-#include "engine/Preferences.h"
 #include "header/CommonHeaderManager.h"
 #include "header/CommonHeaderObject.h"
 #include "header/menu/HomeQuestObject.h"
-#include "storage/SaveKeys.h"
 
 namespace Tessmoor::Rix {
 
@@ -28,9 +26,8 @@ void CommonHomeMenuObject::Setup() { m_CommonHeaderObject->Show(CommonHeaderObje
 
 Task<> CommonHomeMenuObject::HomeDataSetup(Home::HomeData homeData) {
   if (!homeData) {
-    const char* key = SaveKeys::KEY_PLAYER_PREFS_PARTY_NO;
-    if (Preferences::GetInt(key) == 0) Preferences::SetInt(key, 1);
-    homeData = co_await Home::HomeDataManager::GetData::WWW({Preferences::GetInt(key), true});
+    using GetData = Home::HomeDataManager::GetData;
+    homeData = co_await GetData::WWW(GetData::MakeRequest(true));
     if (!homeData) co_return;
   }
   m_HomeData = homeData;
@@ -44,7 +41,7 @@ Task<> CommonHomeMenuObject::Reload() {
   co_await m_HomeQuestObject->SetData(m_HomeData);
   co_await m_MenuObject->SetData(m_HomeData);
   co_await m_SubMenuObject->SetData(m_HomeData);
-  const Data::TClan clan = m_HomeData->t_clan_arr.empty() ? Data::TClan() : m_HomeData->t_clan_arr[0];
+  const Data::TClan clan = m_HomeData->OwnClan();
   co_await m_ClanObject->Setup(clan.name, clan.m_region_id);
   m_ClanObject->SetBadge(m_HomeData->clan_flg);
   if (const auto* mission = m_HomeData->GetSpecialMissionData(0)) {

@@ -1,11 +1,9 @@
 #include "home/HomeController.h"
 
-#include "home/HomeManager.h"
+#include "home/HomeStateManager.h"
 
 namespace Tessmoor::Rix::Home {
 
-void HomeController::Prepare() { HomeManager::Instance()->Init(); }
-
-Task<> HomeController::Setup() { return HomeManager::Instance()->Setup(); }
+void HomeController::Prepare() { HomeStateManager::Instance()->Init(); }
 
 }  // namespace Tessmoor::Rix::Home

@@ -5,7 +5,8 @@ namespace Tessmoor::Rix::Home {
 
 class HomeController : public BaseController {
   void Prepare() override;
-  Task<> Setup() override;
+  /// The states set up, and take the overlay away.
+  Task<> Setup() override { co_return; }
 };
 
 }  // namespace Tessmoor::Rix::Home

@@ -52,10 +52,11 @@ struct AdData {
 
 struct HomeResponse {
   static constexpr int MAX_DISPLAY_NUMBER = 99;
+  static constexpr char kNoNumber[] = "hidden";  // the text of a badge that counts nothing
 
   int32_t m_bg_id = 0;
   int32_t play_story_id = 0;
-  std::vector<int32_t> m_chara_id_arr;
+  std::vector<int64_t> m_chara_id_arr;
   std::vector<Data::TClan> t_clan_arr;  // the first is the player's; region id 0 without a clan
   std::vector<Data::TClanMember> t_clan_member_arr;
   std::vector<BannerData> banner_arr;
@@ -79,9 +80,34 @@ struct HomeResponse {
 
   /// The texts of badges; without a text a badge is hidden.
   static std::string DisplayNumber(int count);
-  static std::string DisplayFlg(bool flg) { return flg ? "!" : ""; }
+  static std::string DisplayFlg(bool flg) { return flg ? kNoNumber : ""; }
+  std::string followDisplayFlg() const { return DisplayFlg(follow_flg); }
+  std::string exchangeDisplayFlg() const { return DisplayFlg(exchange_flg); }
+  std::string unitDisplayFlg() const { return DisplayFlg(unit_flg); }
+  std::string gachaDisplayFlg() const { return DisplayFlg(gacha_flg); }
+  std::string presentDisplayNumber() const { return DisplayNumber(present_count); }
+  std::string missionDisplayNumber() const { return DisplayNumber(mission_count); }
+
+  /// The daily pack has days left.
+  bool shouldVIPButtonAppear() const;
+  int countOfRemainingVIPRewards() const { return vip_data_arr.at(0).max_count - vip_data_arr.at(0).current_count; }
+  std::string countOfRemainingVIPRewardsAsString() const { return std::to_string(countOfRemainingVIPRewards()) + "日"; }
+
+  Data::TClan OwnClan() const { return t_clan_arr.empty() ? Data::TClan() : t_clan_arr[0]; }
   /// Null when there is none.
   const SpecialMissionData* GetSpecialMissionData(int specialMissionId) const;
+};
+
+/// What the server has handed out today and the player hasn't seen yet. It is kept on the device.
+struct ReadData {
+  bool battleContinueFlg = false;
+  std::vector<LoginData> loginDataList;
+  std::vector<AdData> adDataList;
+  bool infoFlg = false;
+  std::optional<Data::Notify> notify;
+
+  /// Adds what an answer hands out.
+  void Merge(const HomeResponse& answer);
 };
 
 }  // namespace Tessmoor::Rix::Home

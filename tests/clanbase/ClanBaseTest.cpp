@@ -387,7 +387,7 @@ TEST_F(ClanBaseTest, FailedLoadsShowNothingFalse) {
 
   Restart("Home");
   Refuse("clan/get_data");
-  Tap("MainCanvas/HomeClanObject");
+  Tap("MainRoot/HomeClanObject");
   AnswerError();
   WaitScene("Home");
 }

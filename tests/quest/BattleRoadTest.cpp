@@ -87,8 +87,9 @@ TEST_P(BattleRoadTest, OutlastsRestartsInTheBattleAndInItsResult) {
   EXPECT_EQ(Prepared().item_ids.size(), way.takesTickets);
   EXPECT_EQ(Prepared().m_event_id != 0, way.scene == std::string("EventTower"));
 
-  Restart("Empty");
-  hand.Enter();
+  Restart();
+  WaitText("バトル再開確認");
+  TapText("OK");
   hand.WaitTurn();
   Tap("AutoBtn");
   Win();

@@ -76,7 +76,11 @@ TEST_F(ProgressTest, TheLevelAndTheDayLimitWhatCanBePlayed) {
     EXPECT_TRUE(IsPlayable(owner, 10020202));
     EXPECT_FALSE(IsOpen(owner.account, Data::LiberationType::Clan));
 
-    for (int32_t stage : {20010101, 20010101, 20010102}) Clear(owner, stage);
+    owner.account.player.lv = 9;
+    Clear(owner, 20010101);
+    EXPECT_FALSE(IsOpen(owner.account, Data::LiberationType::Clan));
+    owner.account.player.lv = 10;
+    for (int32_t stage : {20010101, 20010102}) Clear(owner, stage);
     EXPECT_TRUE(IsOpen(owner.account, Data::LiberationType::Clan));
     EXPECT_FALSE(IsPlayable(owner, 20010101));
     owner.state.time += 24 * 60 * 60;

@@ -8,6 +8,6 @@ namespace Tessmoor::Rix {
 using Battle::BattleNetworkManager;
 template struct Describes<BattleNetworkManager::GetBattleInitData::Response,
                           BattleNetworkManager::BattleResult::Response, BattleNetworkManager::WarResult::Response,
-                          Battle::ResultSendData>;
+                          Battle::ResultSendData, Battle::ResultTmpResponse>;
 
 }  // namespace Tessmoor::Rix

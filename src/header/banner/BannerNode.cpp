@@ -1,6 +1,6 @@
 #include "header/banner/BannerNode.h"
 
-#include "net/HttpManager.h"
+#include "assets/BannerResourceManager.h"
 
 namespace Tessmoor::Rix::Banner {
 
@@ -14,8 +14,6 @@ void BannerNode::Init() {
 
 void BannerNode::ReflectionData() {
   if (!data.imagePath.empty()) Start(LoadPicture(data.imagePath));
-  m_EndDateText->SetEnabled(data.displayDateFlg);
-  m_EndDateText->SetText(data.closeDate + "まで");
 }
 
 Task<> BannerNode::LoadPicture(std::string path) {
@@ -23,8 +21,10 @@ Task<> BannerNode::LoadPicture(std::string path) {
     if (!picture || data.imagePath != path) return;  // the node has another banner by now
     image->SetTexture(std::move(picture));
     image->SetEnabled(true);
+    m_EndDateText->SetEnabled(data.displayDateFlg);
+    m_EndDateText->SetText(data.closeDate + "まで");
   };
-  co_await HttpManager::Instance()->GetImage(path, show, true);
+  co_await BannerResourceManager::Instance()->LoadServerBannerResource(path, show);
 }
 
 }  // namespace Tessmoor::Rix::Banner

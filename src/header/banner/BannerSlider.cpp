@@ -1,15 +1,15 @@
 #include "header/banner/BannerSlider.h"
 
-#include "app/TransitionSceneManager.h"
 #include "engine/Resources.h"
 #include "engine/platform/Device.h"
+#include "header/banner/SceneLinks.h"
 
 namespace Tessmoor::Rix::Banner {
 
 void BannerSlider::Init(float margin_x) {
   Clear();
   transitionScene = SCENE::None;
-  const Node* page = Resources::Template("Prefabs/Information/Node");
+  const Node* page = Resources::Template("Prefabs/Information/Node/BannerNode");
   if (!page) throw std::runtime_error("there is no template for banners");
   std::vector<Node*> nodes;
   for (int i = 0; i < BANNER_COUNT; ++i) {
@@ -18,6 +18,7 @@ void BannerSlider::Init(float margin_x) {
     nodes.push_back(&node);
   }
   SetUpSlider(std::move(nodes));
+  SetAction([this] { UpdateSlider(); });
 }
 
 void BannerSlider::Setup(ReadSceneType type, std::vector<BannerData> banner_arr, float margin_x) {
@@ -26,7 +27,7 @@ void BannerSlider::Setup(ReadSceneType type, std::vector<BannerData> banner_arr,
   m_Banners = std::move(banner_arr);
   currentMax = static_cast<int>(m_Banners.size());
   currentNo = 1;
-  parentContainer->SetActive(currentMax > 0);
+  SetShown(currentMax > 0);
   if (type == ReadSceneType::Home) SetBurette();
   if (m_Banners.empty()) return;
   for (int i = 0; i < BANNER_COUNT; ++i) Fill(*NodeList[i], BannerBeside(i - 2));
@@ -38,9 +39,9 @@ const BannerData& BannerSlider::BannerBeside(int pages) const {
   return m_Banners[((index % currentMax) + currentMax) % currentMax];
 }
 
-void BannerSlider::OnSlide(SlideDirection direction) {
+void BannerSlider::UpdateSlider() {
   // The node that has moved out of sight comes round to the other end.
-  const bool right = direction == SlideDirection::Right;
+  const bool right = slideDirection == SlideDirection::Right;
   Fill(right ? *NodeList.front() : *NodeList.back(), BannerBeside(right ? 2 : -2));
 }
 
@@ -61,10 +62,10 @@ void BannerSlider::OnBanner(const BannerData& data) {
   const std::optional<SCENE> scene = ParseEnum<SCENE>(data.homeLink);
   if (!scene) {
     Log::Error("Enum.IsDefined is false (homeLink:" + data.homeLink + ")");
-  } else if (m_Type == ReadSceneType::Home) {
+  } else if (m_Type == ReadSceneType::Info) {
+    SceneLinks::Follow(*scene);
+  } else if (SceneLinks::IsAllowed(*scene)) {
     transitionScene = *scene;
-  } else {
-    Start(TransitionSceneManager::Instance()->Transition(TransitionScene::Create(data.homeLink)));
   }
 }
 

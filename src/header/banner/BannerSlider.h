@@ -18,7 +18,7 @@ class BannerSlider : public BaseSlider {
 
  private:
   void Init(float margin_x);
-  void OnSlide(SlideDirection direction) override;
+  void UpdateSlider();
   /// The banner that belongs so many pages beside the present one.
   const BannerData& BannerBeside(int pages) const;
   void Fill(Node& node, const BannerData& data);

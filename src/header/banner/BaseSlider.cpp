@@ -22,6 +22,13 @@ void BaseSlider::SetUpSlider(std::vector<Node*> nodes) {
   arrowRightBtn->SetButtonOnClick([this] { Slide(SlideDirection::Right); });
 }
 
+void BaseSlider::SetShown(bool isShown) {
+  parentContainer->SetActive(isShown);
+  if (!isButton) return;
+  arrowLeftBtn->SetActive(isShown);
+  arrowRightBtn->SetActive(isShown);
+}
+
 void BaseSlider::SetBurette() {
   const Node& base = *Burette->Find("Base");
   for (int i = 0; i < currentMax; ++i) {
@@ -41,21 +48,31 @@ void BaseSlider::SetPosition() {
 void BaseSlider::Slide(SlideDirection direction) {
   if (isSlide || NodeList.empty() || currentMax == 0) return;
   isSlide = true;
-  const bool right = direction == SlideDirection::Right;
+  slideDirection = direction;
+  Move();
+  UpdateCurrentNo();
+  SetPosition();
+  if (injectionAction) injectionAction();
+}
+
+void BaseSlider::UpdateCurrentNo() {
+  const int step = slideDirection == SlideDirection::Right ? 1 : -1;
+  currentNo = (currentNo - 1 + step + currentMax) % currentMax + 1;
+}
+
+void BaseSlider::Move() {
+  const bool right = slideDirection == SlideDirection::Right;
   const float step = baseContainer->Size().x + space;
   Tween last;
   for (const Ref<Node>& node : NodeList) {
     last = MoveXTo(*node, node->Position().x + (right ? -step : step), speed).SetEase(Ease::InCirc);
   }
-  last.OnComplete([this, direction] { FixPosition(direction); });
-  currentNo = right ? currentNo % currentMax + 1 : (currentNo > 1 ? currentNo - 1 : currentMax);
-  SetPosition();
-  OnSlide(direction);
+  last.OnComplete([this] { FixPosition(); });
 }
 
-void BaseSlider::FixPosition(SlideDirection direction) {
+void BaseSlider::FixPosition() {
   const float end = 2 * (baseContainer->Size().x + space);
-  if (direction == SlideDirection::Right) {
+  if (slideDirection == SlideDirection::Right) {
     std::ranges::rotate(NodeList, NodeList.begin() + 1);
     NodeList.back()->SetPosition({end, NodeList.back()->Position().y});
     NodeList.back()->SetLast();

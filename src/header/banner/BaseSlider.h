@@ -17,6 +17,8 @@ class BaseSlider : public Component, public IDraggable {
 
   void Clear();
   void SetUpSlider(std::vector<Node*> nodes);
+  /// What runs when the page has changed; the nodes are on their way then, and still in their old order.
+  void SetAction(std::function<void()> action) { injectionAction = std::move(action); }
   void SetBurette();
   void Slide(SlideDirection direction);
   int CurrentNo() const { return currentNo; }
@@ -26,23 +28,27 @@ class BaseSlider : public Component, public IDraggable {
   void OnDragEnd(const PointerEvent&) override { isDrag = false; }
 
  protected:
-  /// The page has changed; the nodes are on their way and still in their old order.
-  virtual void OnSlide(SlideDirection direction) {}
   void SetPosition();
+  /// The whole of it, with its arrows.
+  void SetShown(bool isShown);
 
   Child<Node> parentContainer{this, "Container"};
   Child<Node> baseContainer{this, "Container/Base"};
   std::vector<Ref<Node>> NodeList;  // from left to right
   int currentMax = 0;
   int currentNo = 1;
+  SlideDirection slideDirection = SlideDirection::Left;  // of the last change
 
  private:
-  void FixPosition(SlideDirection direction);
+  void UpdateCurrentNo();
+  void Move();
+  void FixPosition();
 
-  Child<ButtonExtension> arrowLeftBtn{this, "Container/LeftArrow", Optional};
-  Child<ButtonExtension> arrowRightBtn{this, "Container/RightArrow", Optional};
+  Child<ButtonExtension> arrowLeftBtn{this, "LeftArrow", Optional};
+  Child<ButtonExtension> arrowRightBtn{this, "RightArrow", Optional};
   Child<Node> Burette{this, "Burette", Optional};
   std::vector<Ref<Node>> BuretteObjectList;
+  std::function<void()> injectionAction;
   float touchPosition = 0;  // x in pixels where the drag began
   bool isSlide = false;
   bool isDrag = false;

@@ -2,6 +2,7 @@
 
 #include "app/ModalManager.h"
 #include "net/Liberation.h"
+#include "ui/AnimatorExtensions.h"
 
 namespace Tessmoor::Rix::Home {
 
@@ -23,6 +24,12 @@ Task<> HomeClanObject::Setup(std::string name, int region_id) {
     m_ClanLock->SetButtonOnClick([this] { ExplainLock(); });
   }
   isSetup = true;
+}
+
+Task<> HomeClanObject::PlayClanRelease(std::function<void()> onEndAction) {
+  m_Animator->Play("Release");
+  co_await WaitForAnimation(*m_Animator, 0);
+  if (onEndAction) onEndAction();
 }
 
 void HomeClanObject::ExplainLock() {

@@ -1,7 +1,12 @@
 #pragma once
 #include "clanbase/ClanInfoBoard.h"
+#include "engine/anim/PlayedStates.h"
 #include "ui/ButtonExtension.h"
 #include "ui/NoticeIcon.h"
+
+namespace Engine {
+class Animator;
+}
 
 namespace Tessmoor::Rix::Home {
 
@@ -12,6 +17,8 @@ class HomeClanObject : public Component {
   void Init();
   Task<> Setup(std::string name, int region_id);
   void SetBadge(bool on) { m_Badge->SetBadge(on); }
+  /// The lock breaks open. `Setup` then makes the panel lead to the clan.
+  Task<> PlayClanRelease(std::function<void()> onEndAction = nullptr);
 
   bool isSetup = false;
   bool isPushed = false;
@@ -23,6 +30,8 @@ class HomeClanObject : public Component {
   Child<Clan::ClanInfoBoardBase> m_ClanInfoBoardBase{this, "ClanInfoBoardBase"};
   Child<ButtonExtension> m_ClanLock{this, "ClanLock"};
   Child<NoticeIcon> m_Badge{this, "NoticeIcon"};
+  Child<Animator> m_Animator{this, "", Optional};  // on the home screen only
+  PlayedStates m_States{this, "", {"Release"}};
 };
 
 }  // namespace Tessmoor::Rix::Home

@@ -27,8 +27,8 @@ Task<> HomeMenuObject::SetData(HomeData homeData) {
 }
 
 void HomeMenuObject::SetBadge(const HomeData& homeData) {
-  HomeUIManager::SetData(*unitNoticeObject, homeData->DisplayFlg(homeData->unit_flg));
-  HomeUIManager::SetData(*gachaNoticeObject, homeData->DisplayFlg(homeData->gacha_flg));
+  HomeUIManager::SetData(*unitNoticeObject, homeData->unitDisplayFlg());
+  HomeUIManager::SetData(*gachaNoticeObject, homeData->gachaDisplayFlg());
 }
 
 }  // namespace Tessmoor::Rix::Home

@@ -11,7 +11,7 @@ namespace Tessmoor::Rix::Home {
 namespace {
 
 HomeHeaderObject* HomeHeader() {
-  const HomeUIManager* home = HomeUIManager::Instance();
+  HomeUIManager* home = HomeUIManager::Instance();
   return home ? home->HomeHeaderObject() : nullptr;
 }
 QuestLandingPageObject* QuestPage() {

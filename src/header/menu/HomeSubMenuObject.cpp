@@ -30,10 +30,10 @@ Task<> HomeSubMenuObject::SetData(HomeData homeData) {
 }
 
 void HomeSubMenuObject::SetBadge(const HomeData& homeData) {
-  SetPresentBadge(homeData->DisplayNumber(homeData->present_count));
-  SetMissionBadge(homeData->DisplayNumber(homeData->mission_count));
-  SetFollowBadge(homeData->DisplayFlg(homeData->follow_flg));
-  SetExchangeBadge(homeData->DisplayFlg(homeData->exchange_flg));
+  SetPresentBadge(homeData->presentDisplayNumber());
+  SetMissionBadge(homeData->missionDisplayNumber());
+  SetFollowBadge(homeData->followDisplayFlg());
+  SetExchangeBadge(homeData->exchangeDisplayFlg());
 }
 
 void HomeSubMenuObject::SetPresentBadge(const std::string& badge) {

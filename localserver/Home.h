@@ -1,0 +1,15 @@
+#pragma once
+#include "core/records/BannerData.h"
+#include "localserver/State.h"
+
+namespace LocalServer {
+
+/// Those of the home screen and of the news.
+std::vector<BannerData> Banners(const State& state);
+/// Somebody has set out with one of the player's units. The next day's first visit pays for it.
+void CountCompany(PlayerAccount& lender, int32_t kizuna);
+/// For tests of other screens. While it is set, the day's first visit to home counts as made, and its help slides
+/// as read.
+void SetGreeted(State& state, bool isGreeted);
+
+}  // namespace LocalServer

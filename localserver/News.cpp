@@ -1,0 +1,87 @@
+// The news and their pages. Their dates move with the server's clock, so that some are always new.
+#include "base/Record.h"
+#include "base/Text.h"
+#include "localserver/Clock.h"
+#include "localserver/Home.h"
+#include "localserver/Master.h"
+#include "localserver/Server.h"
+#include "net/Url.h"
+#include "news/InformationRecords.h"
+
+namespace LocalServer {
+
+struct SampleNews {
+  int32_t id = 0;
+  int32_t tag = 0;
+  int32_t filter = 0;
+  int32_t age = 0;  // days
+  std::string title;
+  std::string picture;  // below the image route
+  std::string text;
+  std::string heading;  // of the list
+  std::vector<std::string> points;
+  std::string scene, sceneWords;
+};
+
+}  // namespace LocalServer
+
+template struct Tessmoor::Rix::Describes<LocalServer::SampleNews>;
+
+namespace LocalServer {
+
+static constexpr int32_t kNewForDays = 3;
+static constexpr char kPage[] = R"(<html><head><meta charset="utf-8"><style>
+body { margin: 0; padding: 10px 24px 24px; color: #ffffff; font-size: 16px; line-height: 1.6 }
+h1 { margin: 0; color: #f6e7c1; font-family: serif; font-size: 24px; border-bottom: 2px solid #c79a4b }
+h2 { margin: 16px 0 0; padding-left: 10px; color: #f6e7c1; font-size: 18px; border-left: 4px solid #c79a4b }
+.date { margin: 4px 0; color: #c9cfee; font-size: 14px; text-align: right }
+.middle { text-align: center }
+img { width: 448px; border: 2px solid #c79a4b }
+a { color: #8fd0ff }
+a.go { display: block; width: 280px; margin: 16px auto; padding: 8px; color: #ffffff; background: #3561c4;
+  border: 2px solid #c79a4b; font-weight: bold; text-align: center; text-decoration: none }
+</style></head><body>)";
+
+static const Table<SampleNews>& AllNews(const State& state) { return Sample<SampleNews>(state, "news.json"); }
+static std::string DateOf(const State& state, const SampleNews& news) {
+  return StartOf(Today(state) - news.age).Format("yyyy/MM/dd");
+}
+
+static Answer GetList(Call& call) {
+  Information::PageData page{.banners = Banners(call.state)};
+  for (const SampleNews& news : AllNews(call.state)) {
+    page.infos.push_back({news.id, Today(call.state) - news.age, news.tag, news.filter, news.title,
+                          DateOf(call.state, news), news.age < kNewForDays});
+  }
+  return Answer::Of(page);
+}
+
+static std::string PageOf(const State& state, const SampleNews& news) {
+  std::string page = kPage + Fill("<h1>{0}</h1><p class='date'>{1}</p>", news.title, DateOf(state, news));
+  if (!news.picture.empty())
+    page += Fill("<div class='middle'><img src='/{0}{1}'></div>", Data::Url::ImageRoute, news.picture);
+  page += Fill("<p>{0}</p><h2>{1}</h2><ul>", news.text, news.heading);
+  for (const std::string& point : news.points) page += "<li>" + point + "</li>";
+  page += "</ul>";
+  if (!news.scene.empty()) page += Fill("<a class='go' href='scene:{0}'>{1}</a>", news.scene, news.sceneWords);
+  return page + Fill(
+                    "<div class='middle'><a "
+                    "href='https://example.com/rix/news/{0}'>公式サイトで詳しく見る</a></div></body></html>",
+                    news.id);
+}
+
+static std::optional<std::string> FindPage(Call& call) {
+  constexpr char kFolder[] = "information/detail/";
+  if (!call.path.starts_with(kFolder)) return std::nullopt;
+  for (const SampleNews& news : AllNews(call.state)) {
+    if (call.path.starts_with(Fill("{0}{1}/", kFolder, news.id))) return PageOf(call.state, news);
+  }
+  return std::nullopt;
+}
+
+void AddNews(Server& server) {
+  server.Add("information/getList", Access::Anyone, GetList);
+  server.AddFiles(FindPage);
+}
+
+}  // namespace LocalServer

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Tessmoor::Rix {
+
+void RegisterNewsTypes();
+
+}  // namespace Tessmoor::Rix
