@@ -5,9 +5,11 @@
 #include "localserver/BattleUnits.h"
 #include "localserver/Goods.h"
 #include "localserver/Master.h"
+#include "localserver/Players.h"
 #include "localserver/Progress.h"
 #include "localserver/Server.h"
 #include "localserver/Sortie.h"
+#include "localserver/War.h"
 
 namespace LocalServer {
 
@@ -112,6 +114,32 @@ Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_
   return lineup;
 }
 
+/// Another player's war party, on the cells that face the player's own.
+Lineup MakeWarLineup(const State& state, const BattleUnits& builder, const Data::M_quest_stage& stage,
+                     const PlayerAccount& opponent) {
+  const Data::TParty& party = *FindParty(opponent, RixDef::Party::Kind::War, 1);
+  const auto make = [&](const std::vector<Data::PartyUnit>& places, int32_t no) -> UnitPtr {
+    const auto place = std::ranges::find(places, no, &Data::PartyUnit::no);
+    if (place == places.end()) return nullptr;
+    const auto row = std::ranges::find(opponent.units, place->id, &Data::T_Unit::id);
+    return row == opponent.units.end() ? nullptr : builder.Make(*row, opponent.arms);
+  };
+  Lineup lineup;
+  int32_t no = 0;
+  for (const auto& cell : Master<Data::M_battle_player_appearance_pos>(state)) {
+    if (cell.m_battle_player_appearance_id != stage.m_battle_player_appearance_id) continue;
+    const UnitPtr unit = make(party.main_units, ++no), buddy = make(party.sub_units, no);
+    if (!unit) continue;
+    lineup.units.push_back(unit);
+    lineup.params.push_back({.uniqueTag = unit->uniqueTag, .aiPersonality = 1});
+    lineup.appearances.push_back({.enemyId = unit->uniqueTag, .pos = {float(cell.x), float(cell.y)}});
+    if (!buddy) continue;
+    lineup.params.back().subUniqueTag = lineup.buddies.emplace_back(buddy)->uniqueTag;
+    if (auto coop = builder.MakeCoopSkill(*unit, *buddy)) lineup.coopSkills.push_back(std::move(*coop));
+  }
+  return lineup;
+}
+
 std::shared_ptr<Battle::BattleInitData> MakeBattle(const State& state, const Data::M_quest_stage& stage) {
   const auto& sizes = Master<Data::M_battle_field_size>(state);
   const auto& size = sizes.At(stage.m_battle_fieldsize_id);
@@ -198,7 +226,9 @@ Answer GetBattle(Call& call) {
   battle->battleStory = SpecialsOf(call.state, stage).stories;
   battle->clanCircleLvs = SpecialsOf(call.state, stage).circles;
   JoinParty(*battle, call.state, builder, *call.account, sortie.party, stage);
-  Lineup lineup = MakeLineup(call.state, builder, stage, place, battle->mapSize);
+  const PlayerAccount* opponent = isWar ? WarOpponent(call) : nullptr;
+  Lineup lineup = opponent ? MakeWarLineup(call.state, builder, stage, *opponent)
+                           : MakeLineup(call.state, builder, stage, place, battle->mapSize);
   battle->enemyUnits = std::move(lineup.units);
   battle->enemySubUnits = std::move(lineup.buddies);
   battle->enemyUnitCoopSkill = std::move(lineup.coopSkills);

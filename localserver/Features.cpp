@@ -43,6 +43,7 @@ void AddFeatures(Server& server) {
   FEATURE(AddStoryQuest);
   FEATURE(AddSupporters);
   FEATURE(AddUnitGrowth);
+  FEATURE(AddWar);
 }
 
 }  // namespace LocalServer

@@ -7,6 +7,7 @@
 #include "localserver/Players.h"
 #include "localserver/Server.h"
 #include "localserver/Sortie.h"
+#include "localserver/War.h"
 #include "quest/sortie/SupportRecords.h"
 
 namespace LocalServer {
@@ -204,7 +205,8 @@ Answer TakeResult(Call& call) {
     const Sortie sortie = NeedRunning(call, sent.battleId);
     const StageRow& stage = NeedBattleStage(call.state, sortie.stage);
     if (IsWar(stage)) {
-      ended.war_result_data.emplace().victory_flg = sent.victoryFlg;
+      ended.war_result_data =
+          WarOpponent(call) ? EndWarBattle(call, sent.victoryFlg) : War::Result::WarResultData{sent.victoryFlg};
     } else {
       ended.battle_result_data = sent.victoryFlg ? Pay(call, stage, sortie, Judge(call.state, stage, sortie, sent))
                                                  : Describe(call.state, stage);
@@ -251,7 +253,10 @@ Sortie SetOut(Owner owner, const RequestGetBattleInitData& asked, Changes& spent
   const StageRow& stage = NeedBattleStage(owner.state, asked.stage_id);
   const Data::TParty* party = FindParty(owner.account, IsWar(stage) ? Kind::War : Kind::Default, asked.main_party_no);
   if (!party) throw Answer::Http(400);
-  if (!std::as_const(owner.state).kept.Get<SortieRules>().isAllOpen) NeedPlayable(owner, stage);
+  if (!std::as_const(owner.state).kept.Get<SortieRules>().isAllOpen) {
+    NeedPlayable(owner, stage);
+    if (IsWar(stage)) BeginWarBattle(owner, asked);
+  }
   Sorties& sorties = owner.account.kept.Get<Sorties>();
   sorties.ended = {};
   sorties.last = {.id = Fill("{0}-{1}", stage.id, ++sorties.begun),

@@ -17,6 +17,7 @@
 #include "engine/LoggedErrors.h"
 #include "engine/drive/Driver.h"
 #include "engine/platform/Advertising.h"
+#include "engine/platform/Device.h"
 #include "engine/platform/Permissions.h"
 #include "localserver/Home.h"
 #include "localserver/Server.h"
@@ -215,6 +216,7 @@ void Game::Boot(const std::string& scene) {
   Advertising::Reset();
   Data::Liberation::SetServerHex({});
   Random::Seed(1);
+  Device::TakeOpened();
   App::Options options;
   options.window = options.view.offscreen = std::getenv("SHOTS") != nullptr;
   if (const char* size = std::getenv("SIZE")) std::sscanf(size, "%d %d", &options.view.width, &options.view.height);

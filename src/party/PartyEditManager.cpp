@@ -42,6 +42,18 @@ Task<> PartyEditManager::OnDecide(std::function<void()> callback) {
   if (co_await UnderOverlay(edit.UpdatePartyList(edit.GetSelectPartyKind()))) callback();
 }
 
+void PartyEditManager::ShowSaved(Rix::UI::ModalObject& dialog, std::function<void()> close) {
+  using Rix::UI::ModalObject;
+  dialog.SetWindowSize(ModalObject::SizeType::Small)
+      .SetDisplayTitle(true, "確認")
+      .SetMessageText(true, "編成を保存しました", 0.7f)
+      .SetDefaultButtons(ModalObject::DefaultButtonsType::OK)
+      .SetButtonEvent({close})
+      .SetCloseEvent(close)
+      .SetDisplayCloseBtn(true)
+      .Show();
+}
+
 void PartyEditManager::AskToSave(std::function<void()> goOn) {
   using Rix::UI::ModalObject;
   m_SaveDialog->SetWindowSize(ModalObject::SizeType::Small)

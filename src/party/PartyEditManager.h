@@ -23,6 +23,8 @@ class PartyEditManager : public SingletonComponent<PartyEditManager>, public IPa
   void GuardHeader(Rix::UI::ModalObject& dialog);
   /// Saves; the callback runs when that has worked.
   Task<> OnDecide(std::function<void()> callback);
+  /// Says so, in this dialog. Every way out of it runs `close`.
+  static void ShowSaved(Rix::UI::ModalObject& dialog, std::function<void()> close);
 
   PartySlider::Mode GetSliderMode() const { return m_PartySlider->GetMode(); }
   void SetOnExchangeModeEvent(std::function<void()> action) {

@@ -9,7 +9,6 @@
 
 namespace Tessmoor::Rix::Party {
 
-using Rix::UI::ModalObject;
 using Kind = RixDef::Party::Kind;
 
 constexpr int kBackground = 39900101;
@@ -62,15 +61,7 @@ void PartyManager::ShowHeader() {
 }
 
 void PartyManager::ShowSaved() {
-  const auto close = [this] { m_TextModalObject->Hide(); };
-  m_TextModalObject->SetWindowSize(ModalObject::SizeType::Small)
-      .SetDisplayTitle(true, "確認")
-      .SetMessageText(true, "編成を保存しました", 0.7f)
-      .SetDefaultButtons(ModalObject::DefaultButtonsType::OK)
-      .SetButtonEvent({close})
-      .SetCloseEvent(close)
-      .SetDisplayCloseBtn(true)
-      .Show();
+  PartyEditManager::ShowSaved(*m_TextModalObject, [this] { m_TextModalObject->Hide(); });
 }
 
 }  // namespace Tessmoor::Rix::Party

@@ -55,7 +55,7 @@ TEST_F(ClanBaseTest, APlayerFoundsAClanBuildsItUpAndDissolvesIt) {
   Agree("この内容で");
   SkipStory();
   WaitScene("ClanTop");
-  EXPECT_EQ(Texts("ClanBaseInfo"), "宵の陣| 宵の灯台|階級|ランク外|スコア|0|");
+  EXPECT_EQ(Texts("ClanBaseInfo"), "宵の国| 宵の灯台|階級|ランク外|スコア|0|");
   EXPECT_EQ(Own().GetClanPolicy(), Data::ClanPolicy::Earnest);
 
   const int32_t gil = UserItemManager::Instance()->GetGil();
@@ -96,7 +96,7 @@ TEST_F(ClanBaseTest, APlayerFoundsAClanBuildsItUpAndDissolvesIt) {
   Tap("RegionButton");
   ChooseFrontRegion();
   SkipStory();
-  Agree("所属勢力を「暁の陣」にしました。");
+  Agree("所属勢力を「暁の国」にしました。");
   WaitScene("ClanTop");
   EXPECT_TRUE(Same(Own(), Data::TClan{Own().id, "暁の灯台", "よろしくお願いします！", 1, 3, 2, 1}));
 
@@ -159,11 +159,11 @@ TEST_F(ClanBaseTest, TheRingTurnsOnceForAFlickAndARefusedNameLeadsBackToIt) {
   Settle();
   const auto front = [] { return TextAt("RegionSelectTop/Introduction/RegionName"); };
   DragAt({480, 200}, {-300, 0}, 40);
-  EXPECT_EQ(front(), "星の陣");
+  EXPECT_EQ(front(), "星の国");
   Tap("RegionSelectTop//LeftButton");
   DragAt({480, 200}, {300, 0}, 4);
   Wait(0.5);
-  EXPECT_EQ(front(), "暁の陣") << "a flick during a turn";
+  EXPECT_EQ(front(), "暁の国") << "a flick during a turn";
   const Node& nearest = *At("RegionSelectTop//CharaListTop").Children().back();
   EXPECT_EQ(nearest.Name(), "CharaImage_9000");
   EXPECT_NEAR(nearest.Scale().x, 1, 0.001);
@@ -324,9 +324,9 @@ TEST_F(ClanBaseTest, ANewSeasonTellsItsStoryAndAsksForTheRegion) {
   Tap("NewSeasonSelectTop//RightButton");
   ChooseFrontRegion();
   SkipStory();
-  Agree("所属勢力を「星の陣」にしました。");
+  Agree("所属勢力を「星の国」にしました。");
   WaitScene("ClanTop");
-  EXPECT_TRUE(Sees("星の陣", "ClanBaseInfo"));
+  EXPECT_TRUE(Sees("星の国", "ClanBaseInfo"));
 }
 
 TEST_F(ClanBaseTest, AFailedChangeOfRegionEndsOnTheIsland) {

@@ -82,7 +82,7 @@ TEST_F(MissionTest, RowsShowWhatThePlayerCanDo) {
   EXPECT_THROW(page->UpdateSelectItem(Make<TMissionDaily>(12, 5, true, false)), std::invalid_argument);
 
   Row("DailyTab", "12").OnChallengeButton();
-  EXPECT_TRUE(Until([] { return IsReady(SCENE::WarTop); }));
+  EXPECT_TRUE(Until([] { return Stack().NowScene() == SCENE::WarTop && Scenes::Find("WarTop"); }));
   EXPECT_EQ(Stack().SceneCount(), 2);
 }
 

@@ -173,6 +173,7 @@ TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
     if (scene == SCENE::EventTower || scene == SCENE::QuestInfinityReward) continue;
     if (scene == SCENE::BattleResult || scene == SCENE::QuestSelectSupport || scene == SCENE::QuestReady) continue;
     if (scene == SCENE::Story || scene == SCENE::PlayStory || scene == SCENE::Battle) continue;
+    if (name.starts_with("War")) continue;        // for the members of a clan
     if (scene == SCENE::ClanAdmin) continue;      // for the members of a clan
     if (scene == SCENE::PartyUnitList) continue;  // belongs to the party screen below it
     if (scene == SCENE::UnitClassChangeResult) continue;

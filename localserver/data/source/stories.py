@@ -174,17 +174,17 @@ STORIES = r'''
 
 # 6000001
 > at 29910010, music Story02, uncover black, come 9000 4 right, come 1000 2 left
-9000 smile! 暁の陣へようこそ！ その旗、いちばん前に立ててやるよ！
+9000 smile! 暁の国へようこそ！ その旗、いちばん前に立ててやるよ！
 1000 resolve 朝を迎えにいきましょう。みんなで。
 
 # 6000002
 > at 29910004, music Story03, uncover black, come 8000 4 fade, come 1000 2 left
-8000 calm 宵の陣へようこそ。急がずともよいのです。潮は必ず満ちますから。
+8000 calm 宵の国へようこそ。急がずともよいのです。潮は必ず満ちますから。
 1000 smile この夜を守る灯りに、わたしたちもなります。
 
 # 6000003
 > at 29910006, music Story02, uncover black, come 4000 4 right, come 1000 2 left
-4000 smile 星の陣に新しい旗だね！ ひとっ走り、みんなに知らせてくる！
+4000 smile 星の国に新しい旗だね！ ひとっ走り、みんなに知らせてくる！
 1000 wonder あっ、まだ名前も言っていないのに……。
 '''
 

@@ -111,15 +111,19 @@ std::string QuestReadyObject::PrepareStory() const {
 Task<std::optional<QuestReadyObject::Request>> QuestReadyObject::SortieCommon(SortieType type) {
   PartyEditDataManager& edit = *PartyEditDataManager::Instance();
   if (!co_await edit.UpdatePartyList(edit.GetSelectPartyKind())) co_return std::nullopt;
-  SaveDataManager& store = *SaveDataManager::Instance();
-  store.BinaryCacheDelete(SaveKeys::KEY_BINARY_CACHE_QUEST_SUPPORTER);
+  SaveDataManager::Instance()->BinaryCacheDelete(SaveKeys::KEY_BINARY_CACHE_QUEST_SUPPORTER);
   const Request request = MakeRequest(type);
   Preferences::SetInt(SaveKeys::KEY_PLAYER_PREFS_PARTY_NO, request.main_party_no);
+  PrepareBattle(request);
+  co_return request;
+}
+
+void QuestReadyObject::PrepareBattle(const Battle::RequestGetBattleInitData& request) {
+  SaveDataManager& store = *SaveDataManager::Instance();
   store.BinaryCacheSave(SaveKeys::KEY_BATTLE_PREPARE_DATA, request, kRequestLifeTime);
   // An interrupted battle is given up.
   store.BinaryCacheDelete(SaveKeys::KEY_BINARY_CACHE_BATTLE_APP_VERSION);
   store.BinaryCacheDelete(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA);
-  co_return request;
 }
 
 QuestReadyObject::Request QuestReadyObject::MakeRequest(SortieType type) const {

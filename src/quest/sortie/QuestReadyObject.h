@@ -15,6 +15,8 @@ class QuestReadyObject : public Component {
   static constexpr int64_t kRequestLifeTime = 36000;  // seconds
 
   QuestReadyObject();
+  /// Leaves the request where the battle scene looks for it.
+  static void PrepareBattle(const Battle::RequestGetBattleInitData& request);
 
   void Init(QuestFieldModal& fieldModal, QuestSkipWarningModal& skipWarningModal);
   void Setup(const Stage::Stage& stage);

@@ -1,0 +1,35 @@
+#include "war/WarScreens.h"
+
+#include "app/TransitionSceneManager.h"
+#include "assets/BackgroundManager.h"
+#include "clan/ClanResourceManager.h"
+#include "header/CommonHeaderManager.h"
+#include "media/SoundManager.h"
+
+namespace Tessmoor::Rix::War {
+
+void OpenScene(const std::string& name) {
+  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+  scenes.Start(scenes.PushTransition(TransitionScene::Create(name)));
+}
+
+Task<> ShowBattlefield() {
+  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::War);
+  BackgroundManager::Instance()->Show();
+}
+
+Task<> PlayWarMusic() {
+  return SoundManager::Instance()->PlayBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Siege01));
+}
+
+void SetTitle(HeaderTitle title) {
+  CommonHeaderManager::Instance()->SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(title)));
+}
+
+Task<> SetRegionIcon(Ref<Image> image, int32_t regionId) {
+  if (regionId <= 0) co_return;
+  co_await ClanResourceManager::Instance()->SetResourceToImage(ClanResourceManager::ResourceKind::RegionIcon, image,
+                                                               regionId);
+}
+
+}  // namespace Tessmoor::Rix::War

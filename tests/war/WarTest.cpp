@@ -1,0 +1,134 @@
+#include "Game.h"
+#include "battle/flow/BattleHand.h"
+#include "battle/flow/BattleStateManager.h"
+#include "battle/model/BattleUnitManager.h"
+#include "localserver/Goods.h"
+#include "localserver/Players.h"
+#include "localserver/Server.h"
+#include "storage/SaveDataManager.h"
+#include "war/WarDataManager.h"
+
+namespace Tessmoor::Rix::War {
+namespace {
+
+class WarTest : public GameTest {
+ protected:
+  static const CommonData& Common() { return WarDataManager::Instance()->m_CommonData; }
+  static const WarBattleData& Now() { return Common().war_battle_data; }
+
+  /// From the top screen against the opponent in that row, up to the player's first turn.
+  void SetOut(int row) {
+    Tap("CurrentMenu/BattleButton");
+    WaitScene("WarEnemyList");
+    Tap(Fill("EnemyList/*[{0}]/VsBtn", row));
+    Tap("Content/BattleButton");
+    battle.WaitTurn();
+  }
+  /// One side is made far stronger; the computer plays the rest.
+  void Decide(bool isWon) {
+    const auto& units = *Battle::BattleUnitManager::Instance();
+    for (Battle::BattleUnit* unit : isWon ? units.GetPlayerUnits() : units.GetEnemyUnits()) {
+      std::fill_n(unit->entityUnit->noResetValueParam.begin() + 1, 4, 99999);  // attacks and defences
+    }
+    Tap("AutoBtn");
+    battle.HurryTo("the end", [] { return IsSeen("TouchScreenTop"); });
+    battle.TapResult();
+    WaitScene("WarResult");
+  }
+  void LeaveResult() {
+    Wait(8);
+    Shot("war-result");
+    Tap("WarTopButton");
+    WaitScene("WarTop");
+  }
+  int32_t Owned(int32_t item) {
+    int32_t count = 0;
+    server.Change([&](auto& state) { count = CountOf(*LocalServer::AllPlayers(state).front(), item); });
+    return count;
+  }
+
+  Battle::BattleHand battle{*this};
+};
+
+TEST_F(WarTest, AWinAndALossReachTheMemberTheClanAndTheRegion) {
+  Start("member", "WarTop");
+  const CommonData before = Common();
+  SetOut(0);
+  Decide(true);
+  LeaveResult();
+  const int32_t won = Now().member_point;
+  EXPECT_GT(won, 100);
+  EXPECT_EQ(Now().battle_num, 1);
+
+  SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_BINARY_BATTLE_AUTO, int32_t(RixDef::Battle::AutoPlayKind::Off));
+  SetOut(4);  // a computer's party
+  Decide(false);
+  LeaveResult();
+  const int32_t points = Now().member_point, region = before.t_clan.m_region_id;
+  EXPECT_EQ(points, won + 30);
+  EXPECT_EQ(Now().clan_point, before.war_battle_data.clan_point + points);
+  EXPECT_EQ(Common().war_region_data.GetPoint(region), before.war_region_data.GetPoint(region) + points);
+
+  Tap("RankingButton");
+  WaitScene("WarRanking");
+  Tap("ClanMemberTab");
+  Settle();
+  EXPECT_THAT(At("ClanMemberRankingList").GetAllBelow<Text>(),
+              testing::Contains(testing::Property(&Text::GetText, std::to_string(points))));
+
+  const int32_t gems = Owned(RixDef::Item::kDiaFreeID);
+  const auto presents = [this] {
+    int32_t count = 0;
+    server.Change(
+        [&](auto& state) { count = LocalServer::WaitingPresents({state, *LocalServer::AllPlayers(state).front()}); });
+    return count;
+  };
+  SetClock("2026-04-20 06:00:00");
+  const int32_t waiting = presents();
+  Restart("WarTop");
+  Restart("WarTop");
+  EXPECT_EQ(Now().member_point, 0) << "a new season";
+  EXPECT_EQ(presents(), waiting + 4) << "the last one is paid once";
+  EXPECT_EQ(Owned(RixDef::Item::kDiaFreeID), gems);
+}
+
+TEST_F(WarTest, UsedUpChallengesAreBoughtBackOrReturnAtTheReset) {
+  Start("member", "WarTop");
+  const auto useUp = [this] {
+    for (int i = 0; i < 5; ++i) {
+      Tap("CurrentMenu/BattleButton");
+      Tap("EnemyList/*[0]/VsBtn");
+      ForgetCalls();
+      Tap("Content/BattleButton");
+      WaitFor("the battle", [this] { return Calls().find("battle/get ") != std::string::npos; });
+      Restart("WarTop");
+    }
+    EXPECT_EQ(Now().battle_num, 5);
+  };
+  const auto means = [this] { return Owned(RixDef::Item::kWarChallengeCountUpID) + Owned(RixDef::Item::kDiaPayID); };
+  useUp();
+  const int32_t before = means();
+  Tap("CurrentMenu/BattleButton");
+  WaitText("挑戦回数を全回復しますか？");
+  TapText("はい");
+  WaitText("挑戦回数が全回復しました");
+  const int32_t after = means();
+  EXPECT_LT(after, before);
+
+  Restart("WarTop");
+  useUp();
+  SetClock("2026-04-16 04:59:55");
+  Restart("WarTop");
+  EXPECT_FALSE(At("CurrentMenu/BattleButton").Get<Button>()->IsInteractable());
+  SetClock("2026-04-16 05:00:01");
+  Wait(7);
+  Tap("CurrentMenu/BattleButton");
+  WaitScene("WarEnemyList");
+  EXPECT_EQ(means(), after);
+}
+
+TEST_F(WarTest, Monkey) { Start("member", "WarTop"), Monkey(); }
+TEST_F(WarTest, FailingMonkey) { Tour("war", "opponents"), Monkey({.failing = true}); }
+
+}  // namespace
+}  // namespace Tessmoor::Rix::War
