@@ -5,6 +5,7 @@
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnit.h"
+#include "battle/model/Saturated.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -18,8 +19,8 @@ namespace Direction {
 HpInfo HpInfo::Create(const BattleUnit& unit) {
   const BattleManager& battle = *BattleManager::Instance();
   int32_t hp = unit.Hp();
-  int32_t current =
-      unit.CurrentHp() + battle.GetAllHealSum(unit.UniqueTag()) - battle.GetAllDamageSum(unit.UniqueTag());
+  int32_t current = Saturated::Of(int64_t(unit.CurrentHp()) + battle.GetAllHealSum(unit.UniqueTag()) -
+                                  battle.GetAllDamageSum(unit.UniqueTag()));
   return {BattleUnit::ClampCurrentHp(current, hp), hp};
 }
 
@@ -34,7 +35,7 @@ void NumEffectInfo::Add(const NumEffectInfo& src) {
     BattleException::Throw("effectKind(={0}) != src.effectKind(={1})", effectKind, src.effectKind);
   }
   effectKind = src.effectKind;
-  value += src.value;
+  value = Saturated::Of(int64_t(value) + src.value);
 }
 
 }  // namespace Direction
