@@ -379,6 +379,17 @@ TEST_F(UnitGrowthTest, ArmsThatAnotherUnitWearsMoveOnlyAfterAQuestion) {
   EXPECT_EQ(charm->equip_t_unit_id, "");
 }
 
+TEST_F(UnitGrowthTest, AnErrorWhileEquippingMayLeadToTheTitle) {
+  Begin();
+  Tap("ArmsWeapon");
+  TapArms("");
+  Break("token", -1);
+  Tap("ArmsSelectableListOkBtn");
+  AnswerError("タイトル");
+  Mend();
+  WaitScene("Title");
+}
+
 // --- evolution ---
 
 TEST_F(UnitGrowthTest, AnEvolutionSaysWhatIsLackingAndLeadsToThePieces) {
@@ -550,7 +561,4 @@ TEST_F(UnitGrowthTest, ClassChangeMonkeyWithAFailingServer) {
 }
 
 }  // namespace
-}  // namespace Tessmoor::Rix::UnitDetail
-namespace Tessmoor::Rix::UnitDetail {
-namespace {}  // namespace
 }  // namespace Tessmoor::Rix::UnitDetail
