@@ -248,7 +248,7 @@ std::string RateTable(const State& state, const SampleGacha& gacha, int32_t leas
     if (group.num > 1) names += Fill(" ×{0}", group.num);
     const double percent = 100.0 * group.rate / SumOfRates(gacha, leastRare);
     char rate[64];
-    std::snprintf(rate, sizeof rate, ids.size() > 1 ? "%.2f%%<div>(各 %.3f%%)</div>" : "%.2f%%", percent,
+    std::snprintf(rate, sizeof rate, ids.size() > 1 ? "%.2f%%<br>(各 %.3f%%)" : "%.2f%%", percent,
                   percent / double(ids.size()));
     rows += Fill("<tr><td class=rare>★{0}</td><td>{1}</td><td class=rate>{2}</td></tr>", group.rare, names, rate);
   }

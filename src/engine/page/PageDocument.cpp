@@ -26,7 +26,7 @@ small { font-size: 0.83em; } big { font-size: 1.17em; } u, ins { text-decoration
 s, strike, del { text-decoration: line-through; } center { text-align: center; } pre { white-space: pre; }
 a:link { color: #2255cc; text-decoration: underline; }
 hr { border-top: 1px solid #808080; margin: 0.5em 0; }
-img { display: inline-block; }
+img, br { display: inline-block; }
 table { display: table; border-collapse: separate; border-spacing: 2px; }
 thead { display: table-header-group; } tbody { display: table-row-group; } tfoot { display: table-footer-group; }
 tr { display: table-row; } td, th { display: table-cell; padding: 1px; vertical-align: middle; }
