@@ -326,6 +326,8 @@ War::Result::WarResultData EndWarBattle(Owner owner, bool isWon) {
 }
 
 void AddWar(Server& server) {
+  server.AddStart("weary", "a clan's member who has used up the day's war battles", "member",
+                  [](Owner owner) { WarriorOf(owner).fought = kChallenges; });
   server.Add("war/get", Access::Player, GetWar);
   server.Add("war/get_enemy_list", Access::Player, GetOpponents);
   server.Add("war/update_enemy_list", Access::Player, RenewOpponents);

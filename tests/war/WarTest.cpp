@@ -71,10 +71,19 @@ TEST_F(WarTest, AWinAndALossReachTheMemberTheClanAndTheRegion) {
 
   Tap("RankingButton");
   WaitScene("WarRanking");
-  Tap("ClanMemberTab");
-  Settle();
-  EXPECT_THAT(At("ClanMemberRankingList").GetAllBelow<Text>(),
-              testing::Contains(testing::Property(&Text::GetText, std::to_string(points))));
+  const auto shows = [](const std::string& list, int32_t score) {
+    return std::ranges::count(At(list).GetAllBelow<Text>(), std::to_string(score), &Text::GetText) > 0;
+  };
+  const int32_t clanPoints = Now().clan_point;
+  EXPECT_TRUE(shows("ClanRankingList", clanPoints));
+  for (const std::string tab : {"Member", "ClanMember"}) {
+    Tap(tab + "Tab");
+    Settle();
+    EXPECT_TRUE(shows(tab + "RankingList", points)) << tab;
+  }
+  Tap("RewardButton");
+  WaitScene("WarReward");
+  EXPECT_TRUE(shows("ClanRewardList", clanPoints) && shows("MemberRewardList", points));
 
   const int32_t gems = Owned(RixDef::Item::kDiaFreeID);
   const auto presents = [this] {
@@ -125,6 +134,68 @@ TEST_F(WarTest, UsedUpChallengesAreBoughtBackOrReturnAtTheReset) {
   Tap("CurrentMenu/BattleButton");
   WaitScene("WarEnemyList");
   EXPECT_EQ(means(), after);
+}
+
+TEST_F(WarTest, FromTheGateAMemberRenewsTheOpponentsAndSetsAParty) {
+  Start("member", "ClanTop");
+  Tap("ClanCircle/Gate");
+  WaitScene("WarTop");
+  Tap("CurrentMenu/BattleButton");
+  WaitScene("WarEnemyList");
+  const std::string first = Texts("EnemyListObject/EnemyList");
+  Tap("UpdateButton");
+  Wait(4);
+  EXPECT_NE(Texts("EnemyListObject/EnemyList"), first);
+
+  Tap("EnemyList/*[0]/VsBtn");
+  Settle();
+  const std::string power = TextAt("SelfParty/Status/Power/Text");
+  Tap("PartyEditButton");
+  WaitScene("WarParty");
+  Tap("Slot5//MainUnit");
+  TapText("設定しない");
+  WaitScene("WarParty");
+  Refuse("party/set");
+  Back();
+  TapText("はい");
+  AnswerError("閉じる");
+  Settle();
+  EXPECT_TRUE(Scenes::Find("WarParty")) << "a failed save keeps the edits";
+  TapText("はい");
+  WaitScene("WarEnemyList");
+  EXPECT_LT(std::stoi(TextAt("SelfParty/Status/Power/Text")), std::stoi(power));
+}
+
+TEST_F(WarTest, ARankingKeepsItsFilterAndOutlivesAFailedCall) {
+  Start("member", "WarRanking");
+  Tap("ClanRankingList//DisplayExchangeObject");
+  EXPECT_THAT(Texts("ClanRankingList/ListController"), testing::HasSubstr("4 / 100|暁の国"));
+  Refuse("war/get_member_ranking_list");
+  Tap("MemberTab");
+  AnswerError("閉じる");
+  Tap("ClanTab");
+  Tap("ClanRankingList//DisplayExchangeObject");
+  EXPECT_THAT(Texts("ClanRankingList/ListController"), testing::HasSubstr("4 / 100|宵の国"));
+}
+
+TEST_F(WarTest, AFailedRestoreCostsNothingAndLeavesTheScreenUsable) {
+  Start("weary", "WarTop");
+  const int32_t books = Owned(RixDef::Item::kWarChallengeCountUpID);
+  Refuse("war/release");
+  Tap("CurrentMenu/BattleButton");
+  TapText("はい");
+  AnswerError("閉じる");
+  Tap("CurrentMenu/BattleButton");
+  WaitText("残り挑戦回数がありません");
+  EXPECT_EQ(Owned(RixDef::Item::kWarChallengeCountUpID), books);
+}
+
+TEST_F(WarTest, WithoutAClanThePlayerIsToldAndLedHome) {
+  Start("veteran");
+  Open("WarTop");
+  WaitText("クランに所属していません");
+  AnswerError("ホームへ");
+  WaitScene("Home");
 }
 
 TEST_F(WarTest, Monkey) { Start("member", "WarTop"), Monkey(); }
