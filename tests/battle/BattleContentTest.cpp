@@ -41,7 +41,9 @@ class BattleContentTest : public testing::Test {
     return bytes;
   }
   static Node& Make(const std::string& path) {
-    return Node::Instantiate(*SceneReader::Build(path, Read(path + ".prefab")).at(0));
+    Node* source = SceneReader::Build(path, Read(path + ".prefab")).at(0);
+    const Guard release([source] { Node::Destroy(source); });
+    return Node::Instantiate(*source);
   }
   static Figure& ModelOf(int64_t charaId) { return *Make(Fill("CharaSpineModel/{0}/SpineObj", charaId)).Get<Figure>(); }
 
