@@ -1,4 +1,5 @@
 #include "app/TouchManager.h"
+#include "app/Waiting.h"
 #include "battle/flow/BattleNetworkManager.h"
 #include "battle/flow/BattleStates.h"
 #include "battle/flow/BattleStoryManager.h"
@@ -58,9 +59,9 @@ struct Judge::SendResult : RoutineBase {
     const double start = World::Get().GetClock().time;
     World::Get().SetTimeScale(1);
     if (!TheBattle().IsTutorial()) {
-      co_await LoadingManager::Instance()->ShowAsync(LoadingParam::Transparent(0));
+      Overlay overlay = co_await Overlay::Show();
       if (!co_await Send()) co_await StandStill();
-      co_await LoadingManager::Instance()->HideAsync();
+      co_await overlay.Hide();
     }
     co_await Until([start] { return World::Get().GetClock().time - start >= kWaitTime; });
     TheUI().SetDispResultTouchScreen(true);
