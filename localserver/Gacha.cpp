@@ -229,7 +229,8 @@ h2 { color: #F3DDA4; font-size: 19px; margin: 16px 0 6px; border-bottom: 1px sol
 p { margin: 4px 0; color: #C9CFEE; }
 table { width: 100%; border-collapse: collapse; }
 td { padding: 4px 10px; border-bottom: 1px solid #3A4678; }
-.rare { color: #FFD200; width: 90px; } .rate { text-align: right; width: 150px; } .now { color: #33FF33; }
+td p { margin: 0; font-size: 13px; }
+.rare { color: #FFD200; width: 50px; } .rate { text-align: right; width: 100px; } .now { color: #33FF33; }
 </style></head><body>{0}</body></html>)";
 
 std::string NameOf(const State& state, int32_t type, int32_t id) {
@@ -248,7 +249,7 @@ std::string RateTable(const State& state, const SampleGacha& gacha, int32_t leas
     if (group.num > 1) names += Fill(" ×{0}", group.num);
     const double percent = 100.0 * group.rate / SumOfRates(gacha, leastRare);
     char rate[64];
-    std::snprintf(rate, sizeof rate, ids.size() > 1 ? "%.2f%%<br>(各 %.3f%%)" : "%.2f%%", percent,
+    std::snprintf(rate, sizeof rate, ids.size() > 1 ? "%.2f%%<p>各 %.3f%%</p>" : "%.2f%%", percent,
                   percent / double(ids.size()));
     rows += Fill("<tr><td class=rare>★{0}</td><td>{1}</td><td class=rate>{2}</td></tr>", group.rare, names, rate);
   }

@@ -169,7 +169,7 @@ TEST_F(GachaTest, TheDetailPageTellsTheRatesOfTheSelectedGachaAndItsStep) {
 
   HttpRequest page(Data::Url::Gacha::GachaDetailUrl + "1002/1");
   ASSERT_TRUE(Run([](HttpRequest* request) -> Task<> { co_await request->Send(); }(&page)));
-  EXPECT_THAT(page.Bytes(), testing::HasSubstr("ルリネ、 ヨミカ</td><td class=rate>2.00%<br>(各 1.000%)"));
+  EXPECT_THAT(page.Bytes(), testing::HasSubstr("ルリネ、 ヨミカ</td><td class=rate>2.00%<p>各 1.000%"));
   EXPECT_THAT(page.Bytes(), testing::HasSubstr("ルリネ、 ヨミカ</td><td class=rate>50.00%")) << "where ★5 is sure";
 }
 
@@ -301,10 +301,10 @@ TEST_F(GachaTest, TheShowIsWatchedAndSkippedStepByStep) {
   EXPECT_EQ(MeetAll(), Names{"オボロ"});
 
   // The list goes by `no`.
-  Names nodes;
-  for (const Node* node : At("GachaResultObject/Content").Children()) nodes.push_back(node->Name());
-  EXPECT_THAT(nodes, testing::ElementsAre(testing::StartsWith("ArmsListNode"), testing::StartsWith("GachaItemNode"),
-                                          testing::StartsWith("UnitListNode"), testing::StartsWith("GachaItemNode")));
+  EXPECT_TRUE(IsSeen("GachaResultObject/Content/*[0]/ArmsListNodeArmsIconImage"));
+  EXPECT_EQ(TextAt("GachaResultObject/Content/*[1]"), "×10");
+  EXPECT_EQ(At("GachaResultObject/Content/*[2]/UnitListNodeRareImage").Get<Image>()->sprite->name, "rare_5_0");
+  EXPECT_EQ(TextAt("GachaResultObject/Content/*[3]"), "×2000");
   EXPECT_FALSE(At("Content/GachaItemNode[1]/RareImage").Get<Image>()->IsEnabled());
   Tap("Content/GachaItemNode[0]");
   WaitText("トモリの欠片");
@@ -322,7 +322,7 @@ TEST_F(GachaTest, EachNewCharacterIsMetOnceAndPiecesTellWhenTheyAreEnough) {
   EXPECT_EQ(MeetAll(), (Names{"オボロ", "テンマ"}));
   EXPECT_FALSE(At("Content/GachaItemNode[0]/CanEvolveImage").Get<Image>()->IsEnabled()) << "has five stars";
   EXPECT_TRUE(At("Content/GachaItemNode[1]/CanEvolveImage").Get<Image>()->IsEnabled());
-  Tap("Content/UnitListNode[3]");
+  Tap("GachaResultObject/Content/*[5]");  // the pieces come first
   WaitText("シズハ");
 }
 

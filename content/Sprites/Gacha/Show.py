@@ -15,9 +15,9 @@ def around(count, thing):
     return "".join(group(thing, turn=360 * i / count) for i in range(count))
 
 
-def rays(colours, count=18):
+def rays(colours, count=18, strength=0.6):
     def ray(colour, half):
-        fading = round_((colour, 0, 1), (colour, 0.35, 0.6), (colour, 1, 0), at=(0, 0), radius=199, own=False)
+        fading = round_((colour, 0, 1), (colour, 0.35, strength), (colour, 1, 0), at=(0, 0), radius=199, own=False)
         return path(f"M0 0L{-half} -199H{half}z", fading)
 
     return "".join(group(ray(colours[i % len(colours)], 9 if i % 2 else 21), turn=360 * i / count) for i in range(count))
@@ -40,7 +40,7 @@ def ball(light, middle, dark, swirl=""):
 
 
 add("rays", 400, rays([WHITE]))
-add("rainbow", 400, rays(RAINBOW, 24))
+add("rainbow", 400, rays(["#FF5C9E", "#FFB02E", "#FFF04A", "#3CF5A0", "#3CD4FF", "#B070FF"], 24, 0.92))
 SIGNS = ["M-4 6V-6H4M0 -6V6", "M-4 6L0 -6L4 6M-3 2H3", "M-4 -6H4L-4 6H4", "M0 -6V6M-4 -2L0 3L4 -2", "M-4 -6V6L4 0z"]
 add("sigil", 400, ring(192, 2.6) + ring(184, 1) + ring(156, 1.8) + ring(70, 1.8) + ring(62, 0.8) + web(156, 7, 3) + web(62, 5, 2)
     + "".join(group(group(path(SIGNS[i * 3 % 5], stroke=WHITE, width=1.6), (0, -170)), turn=i * 360 / 42) for i in range(42))

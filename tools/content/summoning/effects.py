@@ -5,7 +5,7 @@ from summoning.effect import *
 RARITIES = range(1, 6)
 # Light, colour, and the night behind a result.
 TONES = {1: ("#FFE2C0", "#D08A50", "#1C1420"), 2: ("#EAF3FF", "#78A4F0", "#0E1838"), 3: ("#FFF3BC", "#FFB828", "#2A1A10"),
-         4: ("#FFE0F0", "#FF6CB4", "#2E0E30"), 5: ("#E0FFFF", "#7C8CFF", "#140E44")}
+         4: ("#FFE0F0", "#FF6CB4", "#2E0E30"), 5: ("#E0FFFF", "#9C8CFF", "#3A24A0")}
 RAINBOW = ["#FF7C9C", "#FFC04E", "#FFF070", "#70F0A0", "#60D4FF", "#B08CFF"]
 FLOOR = -167  # the middle of the circle in the hall
 RANK_TIME = 0.45  # from one rank of the light to the next
@@ -69,7 +69,8 @@ def kindle():
         "gacha_kindle",
         sheet("Dusk", "#050418", appear(0, 1.2, 0.55)),
         on_floor("Floor", light("Glow", 1100, "#8FC0FF", alpha=appear(0, 0.3)), image("Circle", "sigil", 700, spin=-10, grow="0 0.2, 0.6 1 OutCubic"),
-                 image("Halo", "halo", 960, "#9FC8FF", spin=6, grow="0 0.2, 0.9 1 OutCubic"), wave("#BFE0FF", 1700, life=0.9)),
+                 image("Halo", "halo", 960, "#9FC8FF", spin=6, grow="0 0.2, 0.9 1 OutCubic")),
+        wave("#BFE0FF", 1700, life=0.9, y=FLOOR, stretch=0.27),
         image("Beam", "beam", (360, 900), "#9FC8FF", position=(0, FLOOR + 450), alpha="0 0, 0.12 0.9, 0.9 0.3", grow="0 0.1 1, 0.25 1 1 OutCubic"),
         system("streak", "#BFE0FF", (6, 12), (0.6, 1), FLOOR, rate=36, loop=True, shape="box", extent=(280, 40, 0), spread=0, speed=(300, 620), stretch=8, colors=PULSE, glow=True),
     )
@@ -120,7 +121,9 @@ def blessing():
     """Over the hall when something rare has come."""
     return Effect(
         "gacha_blessing",
-        image("Rainbow", "rainbow", 1600, spin=3, position=(0, 50), alpha=appear(0, 0.4, 0.7)),
+        image("Rays", "rays", 1500, "#D8C8FF", spin=3, position=(0, 60), alpha=appear(0, 0.4, 0.4)),
+        image("Halo", "halo", 620, "#FFF3BC", spin=-3, position=(0, 60), alpha=appear(0, 0.4, 0.6)),
+        *(twinkle(colour, 5, (16, 36)) for colour in RAINBOW),
         system("feather", "#FFFFFF", (20, 38), (2, 3), 300, rate=16, loop=True, shape="box", extent=(560, 60, 0), direction=270, spread=40, speed=(130, 260), spin=(-140, 140), color2="#FFE9A8"),
     )
 
@@ -170,6 +173,7 @@ def backdrop(rarity):
         parts.append(image("Rays", "rays", 900 + 150 * rarity, colour, spin=2, alpha=appear(0, 0.5, 0.3 + 0.12 * rarity)))
     if rarity == 5:
         parts.append(image("Rainbow", "rainbow", 1800, spin=-3, alpha=appear(REVEAL, 0.2, 0.9), grow=keys((REVEAL, 0.3), (REVEAL + 0.4, 1, "OutCubic"))))
+        parts.append(light("Heart", 1000, "#FFFFFF", alpha=appear(REVEAL), beat=1.1))
     parts.append(image("Halo", "halo", 500, pale, spin=-2, alpha=appear(0, 0.4, 0.25 + 0.13 * rarity), grow="0 0.4, 0.7 1 OutCubic"))
     if rarity >= 3:
         parts += [image("Sigil", "sigil", 760, pale, spin=1, alpha=appear(REVEAL, 0.3, 0.14 * rarity), grow=keys((REVEAL, 0.5), (REVEAL + 0.6, 1, "OutCubic"))),
@@ -200,7 +204,7 @@ def person():
 
 def pieces():
     place, at = (290, -20), 0.9
-    caption = image("Band", "band", (250, 34), "#FFFFFF", words("Text", (200, 30), 17, color="#F6E7C1", text="欠片に変わりました"), position=(place[0], place[1] - 84), alpha=appear(at))
+    caption = fading("Caption", image("Band", "band", (250, 34)), words("Text", (200, 30), 17, color="#F6E7C1", text="欠片に変わりました"), position=(place[0], place[1] - 84), alpha=appear(at))
     return result("change_item_chara_piece", person(), light("Glow", 300, "#DCEBFF", position=place, alpha=appear(at)),
                   image("icon", None, 120, position=place, alpha=appear(at, 0.1), grow=keys((at, 2.2), (at + 0.3, 1, "OutBack"))), caption)
 
