@@ -198,6 +198,39 @@ TEST_F(WarTest, WithoutAClanThePlayerIsToldAndLedHome) {
   WaitScene("Home");
 }
 
+TEST_F(WarTest, AnswersNeedNotFitTheLayout) {
+  server.Add("war/update_enemy_list", LocalServer::Access::Player, [](LocalServer::Call&) {
+    UpdateEnemyListResponse answer;
+    answer.questWarEnemyList.quest_war_cpu_enemy_party_list_item_arr = {
+        {.m_chara_id = 4000, .user_name = "ひとり", .main_m_chara_id_arr = std::vector<int64_t>(7, 4000)}};
+    return LocalServer::Answer::Of(answer);
+  });
+  server.Add("war/get_reward_list", LocalServer::Access::Player, [](LocalServer::Call&) {
+    const Reward crowded{.title = "境目", .item_arr = std::vector(9, MReward{RixDef::Item::kGilID, 1, 1})};
+    return LocalServer::Answer::Of(RewardResponse{{0, 0, 20, 3, std::vector(9, crowded), {}}});
+  });
+  Start("member", "WarReward");
+  EXPECT_THAT(Texts("ClanRewardList"), testing::HasSubstr("境目"));
+  EXPECT_THAT(Texts("MemberRewardList"), testing::Not(testing::HasSubstr("×")));
+  Open("WarTop");
+  Tap("CurrentMenu/BattleButton");
+  Tap("UpdateButton");
+  Wait(4);
+  EXPECT_FALSE(At("EnemyListObject/EnemyList").ChildAt(1)->IsActive());
+  Tap("EnemyList/*[0]/VsBtn");
+  Settle();
+  EXPECT_EQ(TextAt("EnemyParty/Status/Name"), "ひとり");
+}
+
+TEST(WarRegions, EqualPointsShareAPlace) {
+  const CommonData data{.t_clan = {.m_region_id = 1},
+                        .m_clan_region_arr = {{1}, {2}, {3}},
+                        .war_region_data = {{{1, 1LL << 33}, {2, 1LL << 33}, {3, 100}}}};
+  EXPECT_EQ(data.war_region_data.GetRank(2), 1);
+  EXPECT_EQ(data.war_region_data.GetRank(3), 3);
+  EXPECT_EQ(data.GetFirstTargetId(), 2) << "nobody is second";
+}
+
 TEST_F(WarTest, Monkey) { Start("member", "WarTop"), Monkey(); }
 TEST_F(WarTest, FailingMonkey) { Tour("war", "opponents"), Monkey({.failing = true}); }
 
