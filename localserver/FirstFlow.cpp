@@ -1,7 +1,10 @@
 // How far a new player has come, and the name chosen on the way.
+#include "localserver/ClanWorld.h"
 #include "localserver/Server.h"
 
 namespace LocalServer {
+
+constexpr size_t kNameLimit = 10;
 
 static Answer GetProgress(Call& call) {
   return Answer::Of(Data::FirstFlowData{call.account->member.first_flow_progress});
@@ -18,6 +21,7 @@ static Answer SetStep(Call& call) {
 static Answer SetName(Call& call) {
   const auto chosen = call.Read<Data::UpdateNameParam>();
   if (!chosen || chosen->userName.empty()) return Answer::Http(400);
+  NeedDecent(chosen->userName, kNameLimit);
   call.account->player.user_name = chosen->userName;
   return {};
 }

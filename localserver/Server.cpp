@@ -31,10 +31,11 @@ std::string Call::Header(const std::string& name) const {
   return found == headers.end() ? "" : found->second;
 }
 
-/// Errors for which the tower and the clan have dialogs of their own.
+/// Errors for which the tower, the opening and the clan have dialogs of their own.
 static bool IsToldByItsScreen(const std::string& path, int status) {
   using enum Clan::ClanError;
   if (status == ResponseStatusExtension::Event::kErrorEventNotResetWasDayOver) return true;
+  if (path == "firstFlow/updateUserName") return status == int(ResponseStatus::ERROR_NGWARD);
   return path.starts_with("clan/") && (status == int(ERROR_NGWORD) ||
                                        (status >= int(ERROR_CLAN_NOT_ENTRY) && status <= int(ERROR_CLAN_STORY_UPDATE)));
 }

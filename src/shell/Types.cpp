@@ -10,7 +10,9 @@
 #include "shell/download/DownloadModal.h"
 #include "shell/download/StoryLine.h"
 #include "shell/firstrun/FirstMoviePlayManager.h"
+#include "shell/firstrun/MovieScenes.h"
 #include "shell/firstrun/OpeningDataManager.h"
+#include "shell/firstrun/OpeningManager.h"
 #include "shell/menus/ContactManager.h"
 #include "shell/menus/ContactObject.h"
 #include "shell/menus/HelpDataManager.h"
@@ -49,6 +51,7 @@ void RegisterShellTypes() {
   Types::Add<AgreementController>("AgreementController");
   Types::Add<AgreementManager>("AgreementManager");
   Types::Add<Common::FoxManager>("Common.FoxManager");
+  Types::Add<ConfirmNameModal>("ConfirmNameModal");
   Types::Add<Contact::ContactController>("Contact.ContactController");
   Types::Add<Contact::ContactManager>("Contact.ContactManager");
   Types::Add<Contact::ContactObject>("Contact.ContactObject");
@@ -58,7 +61,11 @@ void RegisterShellTypes() {
   Types::Add<Download::DownloadModal>("Download.DownloadModal");
   Types::Add<Download::StoryLine>("Download.StoryLine");
   Types::Add<DownloadDataManager>("DownloadDataManager");
+  Types::Add<FirstMovie::FirstMovieController>("FirstMovie.FirstMovieController");
+  Types::Add<FirstMovie::FirstMovieManager>("FirstMovie.FirstMovieManager");
   Types::Add<FirstMovie::FirstMoviePlayManager>("FirstMovie.FirstMoviePlayManager");
+  Types::Add<FirstStoryController>("FirstStoryController");
+  Types::Add<FirstStoryManager>("FirstStoryManager");
   Types::Add<Handover::HandoverConfirmModal>("Handover.HandoverConfirmModal");
   Types::Add<Handover::HandoverManager>("Handover.HandoverManager");
   Types::Add<Handover::HandoverModal>("Handover.HandoverModal");
@@ -68,6 +75,9 @@ void RegisterShellTypes() {
   Types::Add<Help::HelpManager>("Help.HelpManager");
   Types::Add<Help::HelpMenuObject>("Help.HelpMenuObject");
   Types::Add<Help::HelpNode>("Help.HelpNode");
+  Types::Add<InputNameModal>("InputNameModal");
+  Types::Add<IntroductionMovieController>("IntroductionMovieController");
+  Types::Add<IntroductionMovieManager>("IntroductionMovieManager");
   Types::Add<LogoController>("LogoController");
   Types::Add<LogoManager>("LogoManager");
   Types::Add<MaintenanceDataManager>("MaintenanceDataManager");
@@ -77,7 +87,13 @@ void RegisterShellTypes() {
   Types::Add<NotificationSetting::NotificationSettingManager>("NotificationSetting.NotificationSettingManager");
   Types::Add<NotificationSetting::NotificationSettingMenuObject>("NotificationSetting.NotificationSettingMenuObject");
   Types::Add<NotificationSetting::NotificationSettingToggle>("NotificationSetting.NotificationSettingToggle");
+  Types::Add<OpeningController>("OpeningController");
   Types::Add<OpeningDataManager>("OpeningDataManager");
+  Types::Add<OpeningManager>("OpeningManager");
+  Types::Add<OpeningStoryAfterController>("OpeningStoryAfterController");
+  Types::Add<OpeningStoryAfterManager>("OpeningStoryAfterManager");
+  Types::Add<OpeningStoryBeforeController>("OpeningStoryBeforeController");
+  Types::Add<OpeningStoryBeforeManager>("OpeningStoryBeforeManager");
   Types::Add<Other::OtherController>("Other.OtherController");
   Types::Add<Other::OtherManager>("Other.OtherManager");
   Types::Add<Other::OtherMenuObject>("Other.OtherMenuObject");

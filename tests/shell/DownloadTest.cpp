@@ -177,6 +177,9 @@ TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
     if (scene == SCENE::ClanAdmin) continue;      // for the members of a clan
     if (scene == SCENE::PartyUnitList) continue;  // belongs to the party screen below it
     if (scene == SCENE::UnitClassChangeResult) continue;
+    // These lead on by themselves.
+    if (scene == SCENE::Opening || name.starts_with("OpeningStory") || name.starts_with("First")) continue;
+    if (scene == SCENE::IntroductionMovie) continue;
     if (name.find("Gacha") != name.npos) continue;  // a frame and the screens that it pushes
     Open(std::string(name).c_str());
     ASSERT_TRUE(Reaches(std::string(name))) << name;

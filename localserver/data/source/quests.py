@@ -112,9 +112,11 @@ WORLD = '''
 1 雪原の決戦|47000 ここからの戦いで失敗は許されない。||
 '''
 
-# The first run plays these two around its battle.
+# The first run plays the first two around its battle, and asks for the player's name in the third.
 OPENING = ((7000001, '十年前の雪の夜。霜月騎士団は、王国の鐘を狙う影を追いつめる。'),
-           (7000021, '影は退いた。しかし鐘には、誰も気づかない小さなひびが残った。'))
+           (7000021, '影は退いた。しかし鐘には、誰も気づかない小さなひびが残った。'),
+           (7000002, '十年後の王都。見習いの灯守りトモリが、旅人に名前をたずねる。'),
+           (1100001, 'トモリが旅人を、夕暮れの王都へ案内する。'))
 
 # Played at the first visit to the guild and to the dungeon, and when a clan chooses a region: story, the stage whose place it shows, summary.
 WELCOMES = ((3001001, 30010101, 'ギルドの受付が、曜日ごとに貼り替わる依頼のことを教えてくれた。'),

@@ -1,0 +1,53 @@
+#include "shell/firstrun/StoryScenes.h"
+
+#include "app/TransitionSceneManager.h"
+#include "engine/ui/UiTweens.h"
+#include "header/CommonHeaderManager.h"
+#include "shell/firstrun/FirstFlowStep.h"
+#include "shell/firstrun/TransitionTutorialBattle.h"
+#include "story/PlayStoryUtility.h"
+
+namespace Tessmoor::Rix {
+
+using PlayStory::PlayStoryUtility;
+using RixDef::FirstFlow::Step;
+
+static constexpr float kFadeSeconds = 2;
+
+Task<> Detail::BeginFadingStory(int storyId, Ref<Image> fader, std::function<void()> onDark) {
+  CommonHeaderManager::Instance()->Hide();
+  const auto fade = [fader, onDark] {
+    if (fader) FadeTo(*fader, 1, kFadeSeconds).OnComplete(onDark);
+  };
+  return PlayStoryUtility::CallStory(storyId, nullptr, fade, PlayStoryUtility::UseUI::Log);
+}
+
+void OpenFirstRunScene(const std::string& name) {
+  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
+  scenes.Start(scenes.Transition(TransitionScene::Create(name)));
+}
+
+void OpeningStoryBeforeController::Prepare() { OpeningStoryBeforeManager::Instance()->Init(); }
+
+Task<> OpeningStoryBeforeController::Setup() {
+  co_await OpeningStoryBeforeManager::Instance()->PlayStory();
+  co_await FirstFlowStep::ReflectStep(Step::OpeningStoryBefore);
+  Tutorial::TransitionTutorialBattle::Start();
+}
+
+void OpeningStoryAfterController::Prepare() { OpeningStoryAfterManager::Instance()->Init(); }
+
+Task<> OpeningStoryAfterController::Setup() {
+  co_await FirstFlowStep::ReflectStep(Step::TutorialBattle);
+  co_await OpeningStoryAfterManager::Instance()->PlayStory();
+  OpenFirstRunScene("IntroductionMovie");
+}
+
+void FirstStoryController::Prepare() { FirstStoryManager::Instance()->Init(); }
+
+Task<> FirstStoryController::Setup() {
+  co_await FirstStoryManager::Instance()->PlayStory();
+  OpenFirstRunScene("Home");
+}
+
+}  // namespace Tessmoor::Rix
