@@ -7,6 +7,7 @@
 #include "quest/QuestStageUtility.h"
 #include "quest/stage/QuestStageDataManager.h"
 #include "quest/stage/QuestStageModal.h"
+#include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix::Quest::Stage {
 namespace {
@@ -211,9 +212,13 @@ TEST_F(StageListTest, ACharactersQuestWithoutTriesOnlySaysSo) {
 
 TEST_F(StageListTest, AnEmptyListAndARefusedOneLeadBack) {
   Start("new", "QuestStory");
+  const char* const handedOver[] = {SaveKeys::KEY_TMP_QUEST_NEW_STAGE_OPEN,
+                                    SaveKeys::KEY_TMP_QUEST_STAGE_AUTO_TRANSITION};
+  for (const char* key : handedOver) SaveDataManager::Instance()->TmpSave(key, true);
   QuestStageUtility::AddSceneQuestStoryStage(100203);  // not reached
   AnswerError();
   WaitScene("QuestStory");
+  for (const char* key : handedOver) EXPECT_FALSE(SaveDataManager::Instance()->IsTmpSave(key)) << key;
   server.Add("quest/get_stage_detail_list", Access::Player, [](Call&) { return Answer::Of(StageList()); });
   OpenStory(100101);
   Back();

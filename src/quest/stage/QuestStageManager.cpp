@@ -119,7 +119,12 @@ void QuestStageManager::Init() {
 
 Task<> QuestStageManager::Setup() {
   // Also when a screen that had replaced this one closes: the keys are spent then, and there is nothing to list.
-  Need(co_await QuestStageDataManager::Instance()->Setup() && m_QuestStageBase);
+  const bool hasList = co_await QuestStageDataManager::Instance()->Setup() && m_QuestStageBase;
+  if (!hasList) {  // else the next list, of whatever quest, would take these for its own
+    SaveDataManager::Instance()->TmpFlush(SaveKeys::KEY_TMP_QUEST_NEW_STAGE_OPEN);
+    SaveDataManager::Instance()->TmpFlush(SaveKeys::KEY_TMP_QUEST_STAGE_AUTO_TRANSITION);
+  }
+  Need(hasList);
   co_await m_QuestStageBase->Setup();
   co_await OnReturn();
 }
