@@ -14,6 +14,7 @@
 #include "localserver/Server.h"
 #include "net/Connection.h"
 #include "net/Url.h"
+#include "ui/UnitListNode.h"
 
 namespace Tessmoor::Rix::Gacha {
 namespace {
@@ -153,6 +154,9 @@ TEST_F(GachaTest, APlayerDrawsOnceTenTimesAndByTicketAndFindsEverythingInTheBoxe
   ExpectServerAgrees();
   Back();
   WaitScene("Home");
+  Open("Unit");
+  Wait(2);
+  EXPECT_EQ(Scenes::Find("Unit")->Roots().front()->GetAllBelow<Common::UI::UnitListNode>().size(), units + met);
 }
 
 TEST_F(GachaTest, TheDetailPageTellsTheRatesOfTheSelectedGachaAndItsStep) {
