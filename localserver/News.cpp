@@ -79,9 +79,16 @@ static std::optional<std::string> FindPage(Call& call) {
   return std::nullopt;
 }
 
+/// Where the real server sends the browser on to the app store.
+static std::optional<std::string> FindStorePage(Call& call) {
+  if (!call.path.starts_with("store/redirect/")) return std::nullopt;
+  return kPage + std::string("<h1>アプリの更新</h1><p>このサーバーにストアはありません。</p></body></html>");
+}
+
 void AddNews(Server& server) {
   server.Add("information/getList", Access::Anyone, GetList);
   server.AddFiles(FindPage);
+  server.AddFiles(FindStorePage);
 }
 
 }  // namespace LocalServer

@@ -1,6 +1,7 @@
 #include "app/CommonErrorModal.h"
 
 #include "app/BaseController.h"
+#include "app/HasScreen.h"
 #include "app/TouchManager.h"
 #include "app/TransitionSceneManager.h"
 #include "core/definitions/RixDef.h"
@@ -191,8 +192,7 @@ void CommonErrorModal::ErrorTransition(const std::string& scene) {
   if (m_IsMoving) return;
   ReleaseAll();
   // The target comes from the server.
-  const auto known = ParseEnum<SCENE>(scene);
-  Start(Move(known && *known != SCENE::None ? scene : "Title"));
+  Start(Move(HasScreen(scene) ? scene : "Title"));
 }
 
 Task<> CommonErrorModal::Move(std::string scene) {

@@ -6,7 +6,6 @@
 #include "app/ItemModalObject.h"
 #include "app/ModalFlowHelper.h"
 #include "app/ModalManager.h"
-#include "app/NotOpenScreen.h"
 #include "app/NotifyModalObject.h"
 #include "app/SimpleTextModal.h"
 #include "app/SubTutorialSlider.h"
@@ -27,8 +26,6 @@ void RegisterAppTypes() {
   Types::Add<Modal::ItemModalObject>("Modal.ItemModalObject");
   Types::Add<ModalFlowHelper>("ModalFlowHelper");
   Types::Add<ModalManager>("ModalManager");
-  Types::Add<NotOpenController>("NotOpenController");
-  Types::Add<NotOpenScreen>("NotOpenScreen");
   Types::Add<NotifyModalObject>("NotifyModalObject");
   Types::Add<SubTutorialSlider>("SubTutorialSlider");
   Types::Add<SubTutorialSliderNode>("SubTutorialSliderNode");

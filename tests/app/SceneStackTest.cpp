@@ -1,5 +1,4 @@
 // The moves between screens, and what becomes of those that go wrong.
-#include "app/NotOpenScreen.h"
 #include "app/Screens.h"
 #include "app/TouchManager.h"
 #include "base/CoroutineSequence.h"

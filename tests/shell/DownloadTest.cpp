@@ -1,4 +1,5 @@
 // From the title to the home screen or into the first run, and what becomes of it when the server goes away.
+#include "app/HasScreen.h"
 #include "engine/scene/SceneReader.h"
 #include "shell/Road.h"
 #include "shell/firstrun/FirstFlowStep.h"
@@ -165,8 +166,13 @@ TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
     return SceneReader::Read("Scenes/" + (name == "Home" ? "Other" : name), roots);
   };
   Log::Taken();
+  std::string without;
   for (const auto& [name, scene] : AllOf<SCENE>()) {
     if (scene == SCENE::None || scene == SCENE::Download) continue;
+    if (!HasScreen(std::string(name))) {
+      without += std::string(name) + " ";
+      continue;
+    }
     // These have to be told which.
     if (scene == SCENE::QuestStage) continue;
     if (scene == SCENE::Archive_UnitBookDetail) continue;
@@ -191,6 +197,7 @@ TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
           << name;
     }
   }
+  EXPECT_EQ(without, "OpeningSelectChara Archive_StoryBook Guerrilla Infinite Quest ");
   EXPECT_EQ(Log::Taken(), "");
 }
 

@@ -1,5 +1,6 @@
 #include "present/beginner/BeginnerMissionNode.h"
 
+#include "app/HasScreen.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/ResourceManager.h"
 #include "base/Text.h"
@@ -74,7 +75,7 @@ void BeginnerMissionNode::Setup(const BeginnerMissionData& data) {
 
 void BeginnerMissionNode::Challenge() {
   const std::string& link = m_BeginnerMissionData.link;
-  if (!ParseEnum<SCENE>(link)) return Log::Warning("a mission leads to an unknown scene");
+  if (!HasScreen(link)) return Log::Warning("a mission leads to an unknown scene");
   TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
   scenes.Start(scenes.Transition(TransitionScene::Create(link)));
 }

@@ -1,5 +1,6 @@
 #include "present/mission/MissionNode.h"
 
+#include "app/HasScreen.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/ResourceManager.h"
 #include "base/Text.h"
@@ -47,7 +48,7 @@ void MissionNode::OnReceiveButton() {
 void MissionNode::OnChallengeButton() {
   if (m_Data.link == RixDef::Mission::kLinkTessmoorID) {
     Account::AccountManager::StartLinkTessmoorId();
-  } else if (ParseEnum<SCENE>(m_Data.link)) {
+  } else if (HasScreen(m_Data.link)) {
     TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
     scenes.Start(scenes.PushTransition(TransitionScene::Create(m_Data.link)));
   } else {
