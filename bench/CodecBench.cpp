@@ -2,21 +2,17 @@
 // the limits speak of.
 #include <benchmark/benchmark.h>
 
+#include <msgpack.hpp>
 #include <nlohmann/json.hpp>
 
 #include "Prelude.h"
 #include "bench/Time.h"
 #include "core/records/MasterRows.h"
 #include "core/records/PlayerRecords.h"
-#if __has_include(<msgpack.hpp>)
-#include <msgpack.hpp>
-#endif
 
 using namespace Tessmoor::Rix;
 
 namespace {
-
-#if __has_include(<msgpack.hpp>)
 
 struct OtherUnit {
   std::string id;
@@ -77,8 +73,6 @@ void UnpackUnits(benchmark::State& state) {
   state.counters["own_us"] = own * 1e6;
 }
 BENCHMARK(UnpackUnits)->Iterations(5);
-
-#endif
 
 /// 50,000 master rows from their JSON text against nlohmann json. Limit: 0.2.
 void ReadMasterRows(benchmark::State& state) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <algorithm>
 #include <chrono>
+#include <ctime>
 
 /// The shortest of several runs, in seconds.
 template <class F>
@@ -12,4 +13,11 @@ double Time(int rounds, const F& work) {
     best = std::min(best, std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count());
   }
   return best;
+}
+
+/// The processor's time of this thread alone, so that a busy machine doesn't count.
+inline double ThreadMicroseconds() {
+  timespec now;
+  ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+  return double(now.tv_sec) * 1e6 + double(now.tv_nsec) / 1e3;
 }

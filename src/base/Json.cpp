@@ -202,7 +202,7 @@ void WriteValue(std::string& out, const WireType& type, const void* value) {
 }  // namespace
 
 bool ReadJson(const WireType& type, void* value, std::string_view text) {
-  simdjson::dom::parser parser;
+  thread_local simdjson::dom::parser parser;  // fresh pages for each text would cost more than parsing it
   element root;
   DecodeBudget budget(text.size());
   return !parser.parse(text.data(), text.size()).get(root) && !root.is_null() && ReadValue(type, value, root, budget);

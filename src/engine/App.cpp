@@ -71,6 +71,7 @@ void App::Step(double seconds) {
   if (Lockstep::Get().on) {
     Lockstep::FinishWork();
     Lockstep::FinishTransfers();
+    if (Lockstep::Get().frameBegins) Lockstep::Get().frameBegins();
   }
   bool pausing = false;
   if (m_Window) {

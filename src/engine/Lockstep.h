@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 
 /// Takes real time out of a run, for scripts and tests: transfers and background work are finished between two frames,
 /// one after the other, so that the same input gives the same frames on any machine.
@@ -8,6 +9,8 @@ struct Settings {
   bool on = false;
   bool paints = true;  // off: frames leave out the picture
   int delay = 0;       // frames that a transfer stays open
+  /// Called when those are finished and the frame itself begins.
+  std::function<void()> frameBegins;
 };
 Settings& Get();
 

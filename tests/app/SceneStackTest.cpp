@@ -87,11 +87,11 @@ TEST_F(SceneStackTest, AScreenThatTookThePlaceOfAnotherBringsItBackAnew) {
 TEST_F(SceneStackTest, MovesThatAreAskedForTogetherComeOneAfterAnother) {
   Component& screen = Screen();
   screen.Start(Stack().Transition(TransitionScene::Create("Home")));
-  screen.Start(Stack().Transition(TransitionScene::Create("Quest")));
+  screen.Start(Stack().Transition(TransitionScene::Create("Party")));
   screen.Start(Stack().PushTransition(TransitionScene::Create("Unit", LoadMode::Additive)));
   Seconds(3);
-  EXPECT_EQ(Calls(), "Home.init Quest.init Quest.hide Unit.init ");
-  EXPECT_EQ(Open(), "Unit 2: Quest Unit");
+  EXPECT_EQ(Calls(), "Home.init Party.init Party.hide Unit.init ");
+  EXPECT_EQ(Open(), "Unit 2: Party Unit");
   Screen().Start(Stack().PopTransition());
   Screen().Start(Stack().PopTransition());
   Seconds(3);

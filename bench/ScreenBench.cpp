@@ -1,0 +1,91 @@
+// What the screens cost in our own code; the GPU's part is left out.
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+
+#include "Game.h"
+#include "bench/Time.h"
+#include "engine/Lockstep.h"
+#include "tests/net/Client.h"
+
+using namespace Tessmoor::Rix;
+namespace fs = std::filesystem;
+
+namespace {
+
+struct Worst {
+  double microseconds = 0;
+  std::string where;
+
+  void Add(double time, const std::string& place) {
+    if (time > microseconds) *this = {time, place};
+  }
+};
+
+/// Plays with a stopwatch on each frame, which is painted as far as the GPU's door.
+class TimedGame : public Game {
+ public:
+  TimedGame() {
+    Lockstep::Get().paints = true;
+    Lockstep::Get().frameBegins = [this] { m_Begin = ThreadMicroseconds(); };
+  }
+
+  Worst atRest, frame;
+
+  /// A stop has waited for half a second: those are its frames at rest.
+  void Shot(const std::string& name) override {
+    const auto count = std::min<ptrdiff_t>(std::ssize(m_Frames), 30);
+    atRest.Add(std::reduce(m_Frames.end() - count, m_Frames.end()) / double(count), name);
+    Game::Shot(name);
+  }
+
+ private:
+  void AfterFrame() override {
+    m_Frames.push_back(ThreadMicroseconds() - m_Begin);
+    if (Top() != "Empty") frame.Add(m_Frames.back(), Top());  // there the tests log in, without a screen
+    Game::AfterFrame();
+  }
+
+  double m_Begin = 0;
+  std::vector<double> m_Frames;
+};
+
+/// Limits: a tenth of a frame, 1.67 ms, at each stop; 50 ms for any one frame.
+void WalkTour(benchmark::State& state, const std::string& name) {
+  for (auto _ : state) {
+    TimedGame game;
+    game.Tour(name);
+    state.counters["at_rest_ms"] = game.atRest.microseconds / 1e3;
+    state.counters["worst_ms"] = game.frame.microseconds / 1e3;
+    state.SetLabel("at " + game.atRest.where + ", in " + game.frame.where);
+  }
+}
+
+const bool kToursAreAdded = [] {
+  std::set<std::string> names;
+  for (const auto& file : fs::directory_iterator(SOURCE_FOLDER "/tests/tour")) names.insert(file.path().stem());
+  for (const std::string& name : names) {
+    benchmark::RegisterBenchmark(("Tour/" + name).c_str(), WalkTour, name)->Iterations(1)->Unit(benchmark::kSecond);
+  }
+  return true;
+}();
+
+/// The client from its start to the end of its first frame, against a bare SDL program. Limit: 3.
+void StartToFirstFrame(benchmark::State& state) {
+  const TestFolder folder;
+  Files::Write(folder.path + "/script", "step 1\n");
+  const std::string programs = fs::read_symlink("/proc/self/exe").parent_path();
+  const auto time = [&](const std::string& command) {
+    return Time(10, [&] {
+      if (std::system(("SDL_VIDEODRIVER=offscreen " + command).c_str()) != 0) state.SkipWithError(command.c_str());
+    });
+  };
+  for (auto _ : state) {
+    const double own = time(Fill("'{0}/client' --data '{1}' --drive '{1}/script'", programs, folder.path));
+    state.counters["ratio"] = own / time(Fill("'{0}/bare-window'", programs));
+    state.counters["own_ms"] = own * 1e3;
+  }
+}
+BENCHMARK(StartToFirstFrame)->Iterations(1);
+
+}  // namespace
