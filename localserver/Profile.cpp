@@ -1,4 +1,5 @@
 // Profiles, with what a player has done and lends to others.
+#include "localserver/Master.h"
 #include "localserver/Missions.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
@@ -23,14 +24,25 @@ static std::vector<Profile::Record> RecordsOf(const PlayerAccount& account) {
   return records;
 }
 
+/// Who may stand for the player: a class change doesn't take the first form away.
+static std::vector<int64_t> FacesOf(const State& state, const PlayerAccount& account) {
+  std::vector<int64_t> faces;
+  for (const Data::T_Unit& unit : account.units) {
+    const auto& chara = Master<Data::M_chara>(state).At(Master<Data::M_unit>(state).At(unit.m_unit_id).mCharaId);
+    for (const int64_t id : {int64_t(chara.base_id), int64_t(chara.id)}) {
+      if (!std::ranges::count(faces, id)) faces.push_back(id);
+    }
+  }
+  return faces;
+}
+
 static Answer ProfileOf(Call& call, const PlayerAccount& account) {
   Profile::ProfileData profile;
   profile.player = &account == call.account ? account.player : Shown(account);
   profile.record_arr = RecordsOf(account);
   profile.t_supporter_arr = account.supporters;
+  profile.m_chara_id_arr = FacesOf(call.state, account);
   for (const Data::T_Unit& unit : account.units) {
-    const int64_t chara = unit.m_unit_id / 10;
-    if (!std::ranges::count(profile.m_chara_id_arr, chara)) profile.m_chara_id_arr.push_back(chara);
     const bool isLent = std::ranges::any_of(account.supporters, [&](const Data::TSupporter& place) {
       return place.main_unit_id == unit.id || place.sub_unit_id == unit.id;
     });
@@ -57,8 +69,7 @@ static Answer Set(Call& call) {
   const auto asked = call.Need<Profile::SetPlayerRequest>();
   Data::Player& player = call.account->player;
   if (asked.m_chara_id > 0) {
-    const auto isIt = [&](const Data::T_Unit& unit) { return unit.m_unit_id / 10 == asked.m_chara_id; };
-    if (std::ranges::none_of(call.account->units, isIt)) return Answer::Http(400);
+    if (!std::ranges::count(FacesOf(call.state, *call.account), asked.m_chara_id)) return Answer::Http(400);
     player.m_chara_id = asked.m_chara_id;
   }
   if (asked.name) {

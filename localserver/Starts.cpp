@@ -2,6 +2,7 @@
 #include "localserver/BattleUnits.h"
 #include "localserver/Goods.h"
 #include "localserver/Master.h"
+#include "localserver/Progress.h"
 #include "localserver/Server.h"
 
 namespace LocalServer {
@@ -22,8 +23,8 @@ static void GivePlenty(Owner owner) {
   GiveOrSend(owner, goods, "旅の支度です", changes);
 }
 
-/// Strong parties that can still grow, one unit that is ready to evolve and one for its class change. Half of the
-/// characters are left to be summoned.
+/// Strong parties that can still grow, one unit at the top and one that is ready to evolve and to change its class.
+/// Half of the characters are left to be summoned.
 static void RaiseUnits(Owner owner) {
   const BattleUnits builder(owner.state);
   std::vector<Data::T_Unit>& units = owner.account.units;
@@ -31,6 +32,10 @@ static void RaiseUnits(Owner owner) {
   units.at(0).m_unit_id += RixDef::Unit::kMaxRare - units[0].m_unit_id % 10;
   for (Data::T_Unit* unit : {&units.at(0), &units.at(1)}) {
     unit->exp = builder.ExpOf(unit->m_unit_id, builder.Make(*unit)->GetMaxLv());
+  }
+  const int64_t ready = Master<Data::M_unit>(owner.state).At(units[1].m_unit_id).mCharaId;
+  for (const StageRow& stage : Master<StageRow>(owner.state)) {
+    if (stage.quest_kind == RixDef::Quest::kKindChara && stage.m_chara_id == ready) SetCleared(owner.account, stage.id);
   }
 }
 

@@ -1,10 +1,12 @@
-// Raising a unit: levels, evolution, class change and spheres. It takes what the client shows as the price.
+// Raising a unit: levels, evolution, class change and spheres. It takes what the client shows as the price. The client
+// leaves the level of an evolution and the stage of a class change to the server, so their refusals say what to do.
 
 #include "core/definitions/RixDef.h"
 #include "localserver/BattleUnits.h"
 #include "localserver/Goods.h"
 #include "localserver/Master.h"
 #include "localserver/Missions.h"
+#include "localserver/Progress.h"
 #include "localserver/Server.h"
 #include "unitdetail/UnitGrowthRecords.h"
 
@@ -75,6 +77,9 @@ Answer Evolve(Call& call) {
   const OwnUnit unit(call, call.Need<UnitRequest>().t_unit_id);
   const auto& cost = NeedRow<Data::M_unit_evolution>(
       call, kRefusal, [&](const auto& it) { return it.evoType == unit.chara.evo_type && it.rare == unit.base.rare; });
+  if (const auto now = BattleUnits(call.state).Make(unit.row); now->lv < now->GetMaxLv()) {
+    return Answer::Refuse(Fill("進化するには\nLv.{0}まで強化してください", now->GetMaxLv()));
+  }
   unit.row.m_unit_id = NeedUnitId(call, kRefusal, unit.chara.id, unit.base.rare + 1);
   return unit.Pay({{kGilID, cost.useGil}, {unit.chara.m_item_id, cost.usePiece}});
 }
@@ -84,6 +89,10 @@ Answer ChangeClass(Call& call) {
   const OwnUnit unit(call, call.Need<UnitRequest>().t_unit_id);
   const auto& change = NeedRow<Data::M_unit_class_change>(
       call, kRefusal, [&](const auto& it) { return it.beforeMCharaId == unit.chara.id; });
+  const StageRow* stage = Master<StageRow>(call.state).Find(change.mQuestStageId);
+  if (stage && !IsCleared(*call.account, stage->id)) {
+    return Answer::Refuse(Fill("先にキャラクエスト\n「{0}」\nをクリアしてください", stage->title));
+  }
   unit.row.m_unit_id = NeedUnitId(call, kRefusal, change.afterMCharaId, unit.base.rare);
   unit.row.class_change_flg = true;
   for (Data::T_Arms& arms : call.account->arms) {

@@ -19,6 +19,7 @@
 #include "engine/platform/Advertising.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Permissions.h"
+#include "gacha/GachaRecords.h"
 #include "localserver/Home.h"
 #include "localserver/Server.h"
 #include "localserver/Sortie.h"
@@ -187,6 +188,10 @@ void Game::AddWords() {
   words.Add("serve huge", "a list of downloads that no disk has room for", [this](V) {
     const std::vector<AssetBundleData> list{{"huge", 1, int64_t(1) << 46, {"huge.png"}}};
     Act("serve huge", [&] { server.AddFile("assets/android/1.0.0/downloadList.dat", Pack(list)); });
+  });
+  words.Add("withdraw gachas", "from now on the server offers none", [this](V) {
+    const auto none = [](LocalServer::Call&) { return LocalServer::Answer::Of(Gacha::GetData::Response{}); };
+    Act("withdraw gachas", [&] { server.Add("gacha/get_data", LocalServer::Access::Player, none); });
   });
   words.Add("replay STORY", "as from a book, between the stories of the neighbouring numbers", [this](V v) {
     const auto id = int32_t(v.Number(0));

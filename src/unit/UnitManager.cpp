@@ -197,6 +197,7 @@ Task<> UnitController::Setup() {
 
 /// The icons come a few at a time, so that a large box doesn't hold up a frame.
 Task<> UnitController::ResourceLoad() {
+  Start(SoundManager::Instance()->PreloadBgm({RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01)}));
   co_await Until([] { return UnitDataManager::Instance()->IsDataSetup(); });
   Start(ShowHelp());
   ResourceManager& resources = *ResourceManager::Instance();

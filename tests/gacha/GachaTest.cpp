@@ -14,6 +14,7 @@
 #include "localserver/Server.h"
 #include "net/Connection.h"
 #include "net/Url.h"
+#include "ui/ArmsListNode.h"
 #include "ui/UnitListNode.h"
 
 namespace Tessmoor::Rix::Gacha {
@@ -371,7 +372,8 @@ TEST_P(FailingDrawTest, ChargesExactlyWhenTheUnitsArriveAndNeverShowsTheOldResul
     EXPECT_EQ(Top(), "Gacha");
     EXPECT_FALSE(GachaDataManager::Instance()->resultData);
     EXPECT_FALSE(SavedResult::Load());
-    EXPECT_EQ(Owned(), before);
+    const bool isHandedOver = fault == std::string_view("app:99990");  // this device forgets the player
+    EXPECT_EQ(Owned(), isHandedOver ? std::vector<int>(before.size()) : before);
     Mend();
     AnswerError(answer);
   }
@@ -397,7 +399,40 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(Failure{"refuse", 1, "閉じる", false}, Failure{"app:80003", 1, "リトライ", true},
                     Failure{"app:80001", 1, "タイトルへ", false}, Failure{"http:503", 1, "タイトルへ", false},
                     Failure{"lost", 1, nullptr, true}, Failure{"drop", -1, "タイトルへ", false},
-                    Failure{"hash", 1, "タイトルへ", true}, Failure{"damaged", 1, "タイトルへ", true}));
+                    Failure{"hash", 1, "タイトルへ", true}, Failure{"damaged", 1, "タイトルへ", true},
+                    Failure{"app:90001", 1, "タイトルへ", false}, Failure{"app:99990", 1, "タイトルへ", false}));
+
+TEST_F(GachaTest, ADrawWithAnOldProgramChargesNothingAndLeadsToTheStore) {
+  Begin();
+  const auto before = Owned();
+  Break("app:90000@gacha/draw");
+  Confirm(kSingle);
+  WaitText("ストアから更新してください");
+  Wait(2);
+  EXPECT_TRUE(HasError());
+  EXPECT_EQ(Top(), "Gacha");
+  EXPECT_FALSE(SavedResult::Load());
+  EXPECT_EQ(Owned(), before);
+  ExpectServerAgrees();
+}
+
+TEST_F(GachaTest, DrawnArmsAreFoundInTheirBox) {
+  Begin();
+  const int before = DataManager::Instance()->HaveArmsCount();
+  Choose(Tickets);
+  Confirm("TicketGachaNode[1]//MultipleButton");
+  WaitScene("GachaResult");
+  const auto drawn = GachaDataManager::Instance()->resultData->t_arms_arr;
+  ASSERT_FALSE(drawn.empty());
+  CloseResult();
+  Open("Unit");
+  Wait(2);
+  Tap("ArmsTabBtn");
+  Names listed;
+  for (auto* row : At("ArmsList").GetAllBelow<Common::UI::ArmsListNode>()) listed.push_back(row->tArmsId());
+  EXPECT_EQ(listed.size(), before + drawn.size());
+  for (const auto& arms : drawn) EXPECT_THAT(listed, testing::Contains(arms.id));
+}
 
 TEST_F(GachaTest, WithoutOffersThePlayerIsToldAndGoesHome) {
   Start("veteran", "Other");

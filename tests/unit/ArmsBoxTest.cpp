@@ -4,9 +4,11 @@
 #include "core/player/UserItemManager.h"
 #include "core/units/Discount.h"
 #include "engine/drive/Sight.h"
+#include "engine/sound/SoundChannel.h"
 #include "localserver/Goods.h"
 #include "localserver/Missions.h"
 #include "localserver/Server.h"
+#include "media/SoundManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 #include "tests/quest/SortieFixture.h"
@@ -299,6 +301,23 @@ TEST_F(ArmsBoxTest, ASaleUnderAFilterLeavesARowForAllThatAreLeft) {
   EXPECT_EQ(std::ssize(Rows(kBox)), Owned().HaveArmsCount());
 }
 
+TEST_F(ArmsBoxTest, OnlyWhatWasOfferedAndSoldIsGone) {
+  OpenArms();
+  static Arms::Sale told;
+  told = {{Id("a11"), Id("a13"), "nobody's"}};
+  server.Add("arms/sell", LocalServer::Access::Player,
+             [](LocalServer::Call&) { return LocalServer::Answer::Of(told); });
+  const int before = Owned().HaveArmsCount();
+  Tap("ArmsSellBtn");
+  TapRow(kBox, "a11");
+  TapRow(kBox, "a12");
+  Tap("ArmsSellBtn");
+  Ok("ArmsSellConfModal");
+  WaitText("装備を1個売却しました");
+  EXPECT_EQ(Owned().HaveArmsCount(), before - 1);
+  EXPECT_THROW(Id("a11"), std::out_of_range);
+}
+
 TEST_F(ArmsBoxTest, TheSaleOfTheLastArmsEndsSelling) {
   OpenArms([](PlayerAccount& account) { account.arms = {account.arms[10]}; });
   Tap("ArmsSellBtn");
@@ -329,6 +348,54 @@ TEST_F(ArmsBoxTest, RoomIsBoughtUpToItsLimit) {
   EXPECT_EQ(Now(), State::DisplayArmsList);
   EXPECT_FALSE(IsOn("ArmsCapacityPlusBtn"));
   ExpectAgreement();
+}
+
+TEST_F(ArmsBoxTest, RoomThatIsBoughtIsToldAlsoWhenItsRecordDoesNotCome) {
+  OpenArms();
+  Refuse("player/get_common_data");
+  Tap("ArmsCapacityPlusBtn");
+  TapText("はい");
+  AnswerError();
+  WaitText("拡張しました\n(100→110)");
+}
+
+TEST_F(ArmsBoxTest, ALevelUpSoundsAndKeepsItsDialogAndItsCount) {
+  OpenArms();
+  TapRow(kBox, "a1");
+  Tap("LvUp3Btn");
+  Wait(1);
+  Lag(10);
+  Tap("ArmsLvUpBtn");
+  SoundManager::Instance()->StopSeAll(false);
+  WaitFor("the effect", [] { return Now() == State::ArmsLvUpAnimationIdling; });
+  WaitFor(
+      "its sound",
+      [] {
+        return std::ranges::any_of(SoundManager::Instance()->Find("Se")->GetAllBelow<SoundChannel>(),
+                                   &SoundChannel::IsPlaying);
+      },
+      0.5);
+  Wait(0.4);
+  TapAt({480, 530});  // beside the dialog
+  EXPECT_EQ(Now(), State::ArmsLvUpAnimationIdling);
+  WaitForDetail();
+  Tap("ArmsLvUpBtn");
+  WaitForDetail();
+  EXPECT_EQ(Owned().GetArmsData(Id("a1"))->lv, 8 + 3 + 3);
+}
+
+TEST_F(ArmsBoxTest, APersonalBonusCountsForItsWearerOnly) {
+  OpenArms([](PlayerAccount& account) {
+    for (size_t i : {0, 1}) account.arms[i].m_arms_equipment_id = 1005, account.arms[i].rare = 5;  // the hero's
+  });
+  for (const auto& [sample, isWorn] : {std::pair("a2", false), {"a1", true}}) {
+    TapRow(kBox, sample);
+    const auto lines = At("ArmsEffectList").GetAllBelow<Text>();
+    EXPECT_TRUE(std::ranges::any_of(lines, [](Text* line) { return line->GetText() == "【トモリ装備時効果】"; }));
+    EXPECT_EQ(lines.back()->Get<Button>()->IsInteractable(), isWorn);
+    Close();
+  }
+  ExpectInBattle(Owned().GetArmsData(Id("a1"))->equip_t_unit_id);
 }
 
 TEST_F(ArmsBoxTest, ThePriceShownIsThePricePaidWithAndWithoutTheCampaign) {

@@ -7,14 +7,17 @@
 #include "engine/figure/Figure.h"
 #include "localserver/BattleUnits.h"
 #include "localserver/Goods.h"
+#include "localserver/Progress.h"
 #include "localserver/Server.h"
 #include "net/Url.h"
+#include "present/profile/ProfileDataManager.h"
 #include "storage/SaveDataManager.h"
 #include "ui/ArmsListNode.h"
 #include "unitdetail/UnitDisplay.h"
 #include "unitdetail/UnitGrowthRecords.h"
 #include "unitdetail/detail/UnitDetailManager.h"
 #include "unitdetail/info/UnitInfoWindows.h"
+#include "unitdetail/result/GrowthResultData.h"
 
 namespace Tessmoor::Rix::UnitDetail {
 namespace {
@@ -50,6 +53,16 @@ class UnitGrowthTest : public GameTest {
   }
   static void SetCount(PlayerAccount& account, int32_t id, int32_t num) {
     std::ranges::find(account.items, id, &Data::T_Item::m_item_id)->num = num;
+  }
+
+  /// A little short of its top level, and with the stage behind it that its class change asks for.
+  void Prepare() {
+    server.Change([&](LocalServer::State& state) {
+      PlayerAccount& account = state.accounts.begin()->second;
+      Data::T_Unit& row = *LocalServer::FindUnit(account, m_Id);
+      row.exp = LocalServer::BattleUnits(state).ExpOf(row.m_unit_id, Own().GetMaxLv()) - 2000;
+      LocalServer::SetCleared(account, Own().GetClassChangeData().conditionStageId);
+    });
   }
 
   Data::PlayerUnit& Own() const { return *DataManager::Instance()->GetPlayerUnit(m_Id); }
@@ -142,6 +155,8 @@ class UnitGrowthTest : public GameTest {
 TEST_F(UnitGrowthTest, AUnitIsRaisedByTapsAndStaysSoInThePartyAfterARestartAndInBattle) {
   Start("veteran", "Party");
   m_Id = DataManager::Instance()->GetPlayerUnitByMCharaId(kArcher)->tUnitId;
+  Prepare();
+  Restart("Party");
   const int32_t firstPower = Own().GetMainPower();
   const std::string firstParty = Texts("Slot3");
   Hold("Slot3//MainUnit");
@@ -149,9 +164,13 @@ TEST_F(UnitGrowthTest, AUnitIsRaisedByTapsAndStaysSoInThePartyAfterARestartAndIn
   WaitScene("UnitDetail");
   ExpectAgreement("the start");
 
-  Hold("LvUpBtn", 2.5);
+  Evolve();
+  WaitText("Lv.60まで強化してください");
+  AnswerError();
+  Rest();
+  Hold("LvUpBtn", 1.5);
   ExpectAgreement("experience");
-  EXPECT_EQ(Own().lv, 46);
+  EXPECT_EQ(Own().lv, 60);
 
   Evolve();
   ExpectAgreement("evolution");
@@ -214,7 +233,7 @@ TEST_F(UnitGrowthTest, AUnitIsRaisedByTapsAndStaysSoInThePartyAfterARestartAndIn
   };
   Words().Do("wait turn");
   EXPECT_EQ(fighter()->mCharaId, kArcher + 500);
-  EXPECT_EQ(fighter()->lv, 46);
+  EXPECT_EQ(fighter()->lv, 60);
   EXPECT_EQ(fighter()->matk, raised[4]);
 }
 
@@ -259,6 +278,10 @@ TEST_F(UnitGrowthTest, AFailedRequestLeavesAllAsItWas) {
   AnswerError();
   EXPECT_EQ(Belongings(), before);
   TapText("OK");  // the question still stands
+  WaitText("をクリアしてください");
+  AnswerError();
+  Prepare();
+  TapText("OK");
   WaitScene("UnitClassChangeResult");
 }
 
@@ -302,6 +325,24 @@ TEST_F(UnitGrowthTest, QuickTabsLeaveTheLastOneShownAndCloseTheResistances) {
   EXPECT_FALSE(IsSeen("BasisInfoContent/Type"));
   Tap("CommandTabBtn");
   WaitText(Own().passiveSkill.name);
+  const Node& skills = At("SkillDispList//Content");
+  EXPECT_EQ(skills.ChildAt(0)->Size().x, skills.Size().x);
+}
+
+TEST_F(UnitGrowthTest, AFigureThatIsMissingHoldsNothingUpAndWithoutUnitsTheScreenGoesBack) {
+  Start("veteran", "Other");
+  DataManager& data = *DataManager::Instance();
+  data.GetPlayerUnitByMCharaId(kArcher)->mCharaId = 999000;
+  Words().Do("unit 999000");
+  Rest();
+  EXPECT_TRUE(At("CharaModelParent").GetAllBelow<Figure>(true).empty());
+  Back();
+  WaitScene("Other");
+
+  server.Change([](LocalServer::State& state) { state.accounts.begin()->second.units.clear(); });
+  Restart("Other");
+  Push("UnitDetail");
+  WaitScene("Other");
 }
 
 // --- experience ---
@@ -443,9 +484,12 @@ TEST_F(UnitGrowthTest, TheBoardSumsUpTheWayToASphere) {
   Tap("ReleaseButton");
   DataManager::Instance()->GetItem(kGilID)->m_Num = gil;
   EXPECT_THAT(Calls(), Not(HasSubstr("unit/release")));
+  ForgetCalls();
   Tap("DiaReleaseButton");
   TapText("はい");
   WaitText("3/18");
+  Settle();
+  EXPECT_THAT(Calls(), HasSubstr("home/getData"));
   EXPECT_THAT(LastSent<ReleaseRequest>("unit/dia_open").ids, testing::ElementsAre(322, 323, 324));
   EXPECT_EQ(Count(kDiaFreeID), 0);
   EXPECT_EQ(Count(kDiaPayID), 50000 - 26);
@@ -484,6 +528,33 @@ TEST_F(UnitGrowthTest, AClassChangeNeedsARowAndEveryItemOfIt) {
   EXPECT_FALSE(CanTap("ClassChangeBtn/Btn"));
 }
 
+TEST_F(UnitGrowthTest, AUnitInItsNewClassIsStillTheSameCharacter) {
+  Begin(3000);
+  AskForClassChange();
+  WaitScene("UnitClassChangeResult");
+  CloseResult("UnitDetail");
+  Rest();
+  DataManager::Instance()->GetItem(Own().master.mChara->m_item_id)->m_Num = 0;
+  Tap("UnitEvolveBtn/Btn");
+  TapText("キャラクエストへ");
+  WaitScene("QuestStage");
+  Settle();
+  EXPECT_FALSE(HasError());
+  Open("Profile");
+  EXPECT_THAT(Profile::ProfileDataManager::Instance()->ProfileData.m_chara_id_arr, testing::IsSupersetOf({3000, 3500}));
+}
+
+TEST_F(UnitGrowthTest, TheResultOfAClassChangeShowsAFallWithOneMinus) {
+  Start("veteran", "Unit");
+  const auto before = DataManager::Instance()->GetPlayerUnitByMCharaId(kArcher), after = before->GetCopy();
+  after->agi -= 3;
+  SaveDataManager::Instance()->TmpSave(SaveKeys::KEY_TMP_UNIT_CLASSCHANGE_RESULT,
+                                       Unit::ClassChangeResult::UnitClassChangeReusltData{before, after});
+  Push("UnitClassChangeResult");
+  Wait(4);
+  EXPECT_EQ(Texts("AfterStatusObject/State//Diff"), "-3|");
+}
+
 // --- what no screen opens ---
 
 TEST_F(UnitGrowthTest, TheResultOfAnEvolutionAddsAStarAndCountsUp) {
@@ -500,6 +571,12 @@ TEST_F(UnitGrowthTest, TheResultOfAnEvolutionAddsAStarAndCountsUp) {
   EXPECT_GT(Number("AfterStatusObject/State/Hp"), Number("BeforeStatusObject/State/Hp"));
   EXPECT_FALSE(IsSeen("AfterStatusObject/State/Hp/Diff"));
   CloseResult("Unit");
+
+  DataManager::Instance()->GetPlayerUnitByMCharaId(kArcher)->DoClassChange();
+  Words().Do("evolved 4500");
+  Wait(2);
+  EXPECT_TRUE(IsSeen("UnitModelParent/Rare2/*[3]"));
+  EXPECT_FALSE(IsSeen("UnitModelParent/Rare1/*[0]"));
 }
 
 TEST_F(UnitGrowthTest, TheInfoWindowsShowStarsAndFourKindsOfSkills) {
@@ -525,27 +602,27 @@ TEST_F(UnitGrowthTest, TheServerRefusesWhatTheRulesForbid) {
     for (int32_t id : {kGilID, kFreeExpID, kDiaFreeID, kDiaPayID}) SetCount(account, id, id == kGilID ? 200 : 4);
   });
   const std::string hero = DataManager::Instance()->GetPlayerUnitByMCharaId(kHero)->tUnitId;
-  const auto expectRefusal = [this](const char* what, const std::string& url, const auto& request) {
-    SCOPED_TRACE(what);
+  const std::string ready = DataManager::Instance()->GetPlayerUnitByMCharaId(3000)->tUnitId;
+  const auto expectRefusal = [this](const char* reason, const std::string& url, const auto& request) {
     UnitDetailManager::Instance()->Start(
         [](std::string to, auto sent) -> Task<> { co_await Send(to, sent); }(url, request));
+    WaitText(reason);
     AnswerError();
     Settle();
   };
-  expectRefusal("another's unit", Url::GrowUrl, InjectionExpRequest{"nobody", 1});
-  expectRefusal("too little experience", Url::GrowUrl, InjectionExpRequest{m_Id, 5});
-  expectRefusal("beyond the cap", Url::GrowUrl, InjectionExpRequest{hero, 1});
-  expectRefusal("too little gil", Url::EvolveUrl, UnitRequest{m_Id});
-  expectRefusal("a sixth star", Url::EvolveUrl, UnitRequest{hero});
-  expectRefusal("too little gil", Url::ClassChangeUrl, UnitRequest{m_Id});
-  expectRefusal("open already", Url::ReleaseUrl, ReleaseRequest{m_Id, {301}});
-  expectRefusal("twice", Url::DiaOpenUrl, ReleaseRequest{m_Id, {304, 304}});
-  expectRefusal("out of order", Url::DiaOpenUrl, ReleaseRequest{m_Id, {305}});
-  expectRefusal("another board", Url::ReleaseUrl, ReleaseRequest{m_Id, {104}});
-  expectRefusal("too few gems", Url::DiaOpenUrl, ReleaseRequest{m_Id, {304, 305}});
-  OnServer([](PlayerAccount& account, Data::T_Unit&) { SetCount(account, kDiaFreeID, 100); });
-  expectRefusal("too few stars", Url::DiaOpenUrl, ReleaseRequest{m_Id, {355}});
-  OnServer([](PlayerAccount& account, Data::T_Unit&) { SetCount(account, kDiaFreeID, 4); });
+  constexpr char kLacking[] = "不足しています", kClosed[] = "このスフィアは強化できません";
+  expectRefusal("所持していません", Url::GrowUrl, InjectionExpRequest{"nobody", 1});
+  expectRefusal(kLacking, Url::GrowUrl, InjectionExpRequest{m_Id, 5});
+  expectRefusal("これ以上レベル", Url::GrowUrl, InjectionExpRequest{hero, 1});
+  expectRefusal(kLacking, Url::EvolveUrl, UnitRequest{ready});
+  expectRefusal("これ以上進化", Url::EvolveUrl, UnitRequest{hero});
+  expectRefusal(kLacking, Url::ClassChangeUrl, UnitRequest{ready});
+  expectRefusal(kClosed, Url::ReleaseUrl, ReleaseRequest{m_Id, {301}});  // open already
+  expectRefusal(kClosed, Url::DiaOpenUrl, ReleaseRequest{m_Id, {304, 304}});
+  expectRefusal(kClosed, Url::DiaOpenUrl, ReleaseRequest{m_Id, {305}});  // out of order
+  expectRefusal(kClosed, Url::ReleaseUrl, ReleaseRequest{m_Id, {104}});  // of another board
+  expectRefusal(kLacking, Url::DiaOpenUrl, ReleaseRequest{m_Id, {304, 305}});
+  expectRefusal(kClosed, Url::DiaOpenUrl, ReleaseRequest{m_Id, {355}});  // too few stars
   ExpectAgreement("refusals");
 }
 
@@ -556,7 +633,9 @@ TEST_F(UnitGrowthTest, DetailMonkeyWithAFailingServer) { Begin(), Monkey({.seed 
 TEST_F(UnitGrowthTest, BoardMonkey) { Begin(), OpenBoard(), Monkey({.steps = 50}); }
 TEST_F(UnitGrowthTest, BoardMonkeyWithAFailingServer) { Begin(), OpenBoard(), Monkey({.steps = 50, .failing = true}); }
 TEST_F(UnitGrowthTest, ClassChangeMonkeyWithAFailingServer) {
-  Start("veteran", "UnitClassChange");
+  Begin(3000);
+  Tap("ClassChangeBtn/Btn");
+  WaitScene("UnitClassChange");
   Monkey({.steps = 40, .failing = true});
 }
 

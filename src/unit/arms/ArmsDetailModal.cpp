@@ -5,6 +5,7 @@
 #include "core/player/DataManager.h"
 #include "core/player/UserItemManager.h"
 #include "core/units/ArmsUtil.h"
+#include "media/SoundManager.h"
 #include "net/Url.h"
 #include "unit/arms/ArmsAnimation.h"
 #include "unit/arms/ArmsEffectView.h"
@@ -244,6 +245,7 @@ Task<> ArmsDetailModal::EvolveAnimation() {
   CreateSelectableList();
   Start(m_ArmsAnimation->StartEvolveAnimation());
   co_await Seconds(kNewFrameSeconds);
+  Start(SoundManager::Instance()->PlaySe("UI/UnitLvupTitle"));
   m_ArmsListNode->RedrawDisplay();
   co_await While([this] { return m_ArmsAnimation->IsAnimation(); });
 }

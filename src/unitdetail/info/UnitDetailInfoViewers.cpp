@@ -5,7 +5,6 @@
 #include "core/player/PlayerUnit.h"
 #include "core/player/UserItemManager.h"
 #include "engine/anim/Animator.h"
-#include "media/SoundManager.h"
 #include "ui/ArmsListNode.h"
 #include "ui/ButtonExtension.h"
 #include "ui/ResistWindow.h"
@@ -99,7 +98,6 @@ void UnitDetailInfoStatusViewer::InjectionExp(const std::string& tUnitId, bool i
   CountTo(*m_RemainExpText, 0, 0.04f).SetEase(Ease::Linear).OnComplete([this, remaining] {
     CountTo(*m_RemainExpText, remaining, 0.02f).SetDelay(0.02).SetEase(Ease::Linear);
   });
-  Start(SoundManager::Instance()->PlaySe("UI/Common/ParameterUp"));
   Stop(m_LvUpTask);
   m_LvUpTask = Start(PlayLvUpAnimation());
   CompleteTweens(m_NowLvText);  // levels may come faster than they are counted
@@ -139,10 +137,6 @@ UnitDetailInfoCommandViewer::UnitDetailInfoCommandViewer() = default;
 void UnitDetailInfoCommandViewer::SetCharaData(const std::string& tUnitId) {
   m_SkillDispList->StopScrollMovement();
   m_SkillDispList->ReflectSkill(*DataManager::Instance()->GetPlayerUnit(tUnitId), nullptr);
-  for (const auto* skill : m_SkillDispList->GetNode().GetAllBelow<Common::UI::SkillDisp>(true)) {
-    Node& panel = skill->GetNode();  // made for the narrower dialog
-    panel.SetSize({panel.Parent()->Size().x, panel.Size().y});
-  }
   m_SkillDispList->Show();
   m_SkillDispList->ResetVerticalNormalizedPosition();
 }
