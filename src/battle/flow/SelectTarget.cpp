@@ -24,6 +24,13 @@ int32_t HpDelta(const SelectTargetWork& work, const BattleUnit& unit) {
   return found == work.HpDeltaDic.end() ? 0 : found->second;
 }
 
+/// Whom the window tells of. An area that is aimed at nobody in particular shows the nearest of those in it.
+BattleUnit* ShownUnit(const TargetAim& aim) {
+  if (aim.TappedUnit()) return aim.TappedUnit();
+  const Units targets = sortSelectableUnit(ActingUnit(), aim.TargetUnits().value_or(Units()));
+  return targets.empty() ? nullptr : targets.front();
+}
+
 void QuitEstimates(const Units& units) {
   for (const BattleUnit* unit : units) unit->hpBar->QuitEstimateHp(unit->unitType, unit->CurrentHp(), unit->Hp());
 }
@@ -97,7 +104,7 @@ struct SelectTarget::ReflectedSelected : RoutineBase {
   void StartDerived() override {
     Work& work = *WorkRef();
     work.HpDeltaDic = work.aim.CalculateHpDelta();
-    BattleUnit* target = work.aim.TappedUnit();
+    BattleUnit* target = ShownUnit(work.aim);
     const int32_t currentHp = target ? target->CurrentHp() : 0;
     const int32_t estimate = target ? currentHp + HpDelta(work, *target) : 0;
 
@@ -212,8 +219,9 @@ struct SelectTarget::SelectIdling : RoutineBase {
     Mark(ActingUnit(), Disp::ActiveArrow, true, true);
     const TargetKind kind = TheBattle().selectedCommandSkillTargetKind();
     if (!IsTargetForUnit(kind)) return TheUI().ShowMapTargetMarker(aim.TappedPos());
+    const BattleUnit* shown = ShownUnit(aim);
     for (const BattleUnit* unit : aim.SelectableUnit()) {
-      const bool isAimed = unit == aim.TappedUnit();
+      const bool isAimed = unit == shown;
       Mark(*unit, IsTargetKindEnemy(kind) ? Disp::RivalArrow : Disp::AllyArrow, isAimed || !IsTargetKindSingle(kind),
            isAimed);
     }

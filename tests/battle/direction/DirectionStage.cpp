@@ -140,35 +140,41 @@ void DirectionStage::Finish() {
   m_Game.WaitFor("the direction's end", [&] { return m_Playing.IsDone(); });
 }
 
-std::string DirectionStage::Disorder() const {
+std::string DirectionStage::ScreenDisorder() {
   std::string found;
   const auto expect = [&](bool isFine, const std::string& what) { found += isFine ? "" : what + "; "; };
   const BattleCameraManager& cameras = *BattleCameraManager::Instance();
-  const BattleFieldManager& field = *BattleFieldManager::Instance();
+  const Node& root = cameras.GetNode();
   expect(World::Get().TimeScale() == BattleManager::Instance()->AllBattleSpeed(), "the speed");
   expect(IsNear(cameras.GetPosition(), CameraParam::GetCenterPos()), "the camera's place");
   expect(IsNear(cameras.GetLocalEulerAngles(), CameraParam::CENTER_ROTATION), "the camera's turn");
-  for (const Camera* camera : m_Root->Find("BattleCamera")->GetAllBelow<Camera>()) {
+  for (const Camera* camera : root.Find("BattleCamera")->GetAllBelow<Camera>()) {
     expect(IsNear(camera->GetNode().LocalPosition(), {}) && !camera->Target(), camera->NodeName());
   }
-  for (const MotionBlur* blur : m_Root->GetAllBelow<MotionBlur>()) expect(!blur->IsOn(), "blur of " + blur->NodeName());
-  expect(m_Root->GetBelow<CameraPicture>(true)->IsEnabled(), "the direction render is hidden");
-  expect(m_Root->FindDeep("FieldBaseImage")->Scale() == Vec3(1, 1, 1), "the ground's size");
-  expect(m_Root->FindDeep("MapBackEffect0")->IsActive(), "map effects are hidden");
-  expect(m_Root->FindDeep("UseCommandName")->Get<CanvasGroup>()->alpha == 0, "the banner");
-  expect(!m_Root->FindDeep("DirectSkipTouchBtn")->Get<Image>()->IsOn(), "the skip area");
-  for (const Graphic* picture : m_Root->Find("CanvasRoot")->GetAllBelow<Graphic>()) {
+  for (const MotionBlur* blur : root.GetAllBelow<MotionBlur>()) expect(!blur->IsOn(), "blur of " + blur->NodeName());
+  expect(root.GetBelow<CameraPicture>(true)->IsEnabled(), "the direction render is hidden");
+  expect(root.FindDeep("FieldBaseImage")->Scale() == Vec3(1, 1, 1), "the ground's size");
+  expect(root.FindDeep("MapBackEffect0")->IsActive(), "map effects are hidden");
+  expect(root.FindDeep("UseCommandName")->Get<CanvasGroup>()->alpha == 0, "the banner");
+  expect(!root.FindDeep("DirectSkipTouchBtn")->Get<Image>()->IsOn(), "the skip area");
+  for (const Graphic* picture : root.Find("CanvasRoot")->GetAllBelow<Graphic>()) {
     const std::string& name = picture->NodeName();
     if (name == "MaskImage" || name == "SpecialBGImage") expect(!picture->IsOn(), name);
   }
-  for (const Canvas* canvas : m_Root->GetAllBelow<Canvas>()) {
+  for (const Canvas* canvas : root.GetAllBelow<Canvas>()) {
     const std::string& name = canvas->NodeName();
     for (const Node* child : canvas->GetNode().Children()) {
       if (name.starts_with("Chara") || name.starts_with("Foreground")) expect(false, "the effect " + child->Name());
       if (name == "CutinCanvas") expect(!child->IsActive(), "a cut-in");
     }
   }
+  return found;
+}
 
+std::string DirectionStage::Disorder() const {
+  std::string found = ScreenDisorder();
+  const auto expect = [&](bool isFine, const std::string& what) { found += isFine ? "" : what + "; "; };
+  const BattleFieldManager& field = *BattleFieldManager::Instance();
   const auto takesPart = [](const std::vector<BattleDirectManager::DirectionUnitData>& units, Figure& sa) {
     return std::ranges::any_of(units, [&](const auto& unit) { return unit.m_Sa == &sa; });
   };

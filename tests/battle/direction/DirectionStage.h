@@ -34,6 +34,8 @@ class DirectionStage {
   void Finish();
   /// All that a direction has left other than it should; "" for nothing.
   std::string Disorder() const;
+  /// The same without the units, also in a real battle.
+  static std::string ScreenDisorder();
 
   /// Those of the units whom the loaded direction was made for.
   Units TargetsOf(const BattleUnit& actor) const;

@@ -239,6 +239,32 @@ TEST_F(DirectionTest, ATapAtAnyFrameEndsAllThatWasBegun) {
   }
 }
 
+TEST_F(DirectionTest, TheRichestDirectionsAreSkippedByATapEveryFewFrames) {
+  const auto skipAlong = [&](Pair pair) {
+    int frames = 0;
+    for (bool isSkipped = true; isSkipped && !HasFailure(); frames += 4) {
+      SCOPED_TRACE(frames);
+      stage.Cast(hero, stage.TargetsOf(hero), pair);
+      stage.Begin();
+      Step(frames);
+      isSkipped = player.IsPlayDirection();
+      if (isSkipped) TapAt({480, 270});
+      EXPECT_FALSE(player.IsPlayDirection());
+      ExpectOrderAtEnd();
+    }
+    EXPECT_GT(frames, 150);
+    Wait(1);
+    EXPECT_EQ(Texts("DisplayDamage"), "") << "a number that a skip has met fades all the same";
+  };
+  for (const int64_t id : {1000, 6000}) {  // a blow on the stage; a spell that goes on on the field
+    SCOPED_TRACE(id);
+    stage.Load(id, Kind::ActiveSecret);
+    skipAlong(Pair::No);
+  }
+  stage.LoadCoop(101);
+  skipAlong(Pair::BuddyLeads);
+}
+
 TEST_F(DirectionTest, TheBannerShowsTheSkillsName) {
   stage.Load(1, {MakeElement(0, DirectDisplayCommandName())});
   player.CommandName = "斬撃";

@@ -97,6 +97,32 @@ TEST_F(FlowTest, KilledAtAnyMomentTheBattleGoesOnAtThatTurn) {
   Pass();
 }
 
+/// So the few moments of the test above stand for all frames.
+TEST_F(FlowTest, InEveryFrameOfATurnTheDeviceHoldsThatTurnsStart) {
+  Begin();
+  const auto stored = [] {
+    return Pack(SaveDataManager::Instance()
+                    ->BinaryCacheLoad<EntityData>(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA)
+                    .value());
+  };
+  const auto atStart = stored();
+  const int32_t turn = TheBattle().nowTurnNum();
+  Approach();
+  BringEnemy();
+  Charge();
+  Choose(Kind::ActiveNormal);
+  Tap("DecideBtn");
+  std::set<EState> passed;
+  WaitFor("the next snapshot", [&] { return passed.insert(State()), stored() != atStart; });
+  EXPECT_THAT(passed, testing::IsSupersetOf({EState::Fighting, EState::DefeatEffect}));
+  const auto next = stored();
+  WaitFor("the next choice", [&] {
+    EXPECT_TRUE(stored() == next);
+    return State() == EState::SelectPosCommand;
+  });
+  EXPECT_EQ(TheBattle().nowTurnNum(), turn + 1);
+}
+
 TEST_F(FlowTest, WithdrawingLosesTheBattleAndADialogLeadsOut) {
   Begin();
   BringEnemy();

@@ -8,6 +8,7 @@
 #include "engine/figure/Figure.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
+#include "tests/battle/direction/DirectionStage.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -171,6 +172,23 @@ TEST_F(PlayerTurnTest, AnAttackIsEstimatedCancelledAndThenMade) {
   EXPECT_GE(enemy.Hp() - enemy.CurrentHp(), estimate) << "the estimate is the least that it does";
 }
 
+TEST_F(PlayerTurnTest, ASkillForAllEnemiesTellsOfTheNearestAndThenOfTheTappedOne) {
+  Begin();
+  while (Active().GetActiveSkill(Kind::ActiveSecret)->TargetKind() != TargetKind::EnemyAll) Pass();
+  const BattleUnit &nearest = BringEnemy(), &other = *TheUnits().GetAliveUnits(UnitType::Enemy).back();
+  ASSERT_NE(nearest.name, other.name);
+  Charge();
+  Choose(Kind::ActiveSecret);
+  EXPECT_TRUE(Sees(nearest.name, "TargetSelectWindow"));
+  EXPECT_GT(std::stoi(TextAt("EstimateDeltaHp/DeltaHp")), 0);
+  Wait(0.5);
+  TapCell(PosOf(other));
+  WaitFor("the other", [&] { return Sees(other.name, "TargetSelectWindow"); });
+  Tap("DecideBtn");
+  WaitState(EState::Fighting);
+  EXPECT_EQ(TheBattle().GetTargetUnitAll().size(), 2u);
+}
+
 TEST_F(PlayerTurnTest, AFreeAreaFollowsTheFingerAndNeedsSomebodyInIt) {
   BeginAs(170003);
   Choose(Kind::ActiveSpecial2);
@@ -268,9 +286,9 @@ TEST_F(PlayerTurnTest, EveryKindOfCommandPlaysAndLeavesTheFieldAtRest) {
 
 TEST_F(PlayerTurnTest, ADirectionIsSkippedAtAnyFrame) {
   Begin();
-  Harden();
-  for (int frames = 0; frames < 200; frames += 23) {
+  for (int frames = 0; frames < 240; frames += 6) {
     SCOPED_TRACE(frames);
+    Harden();
     BringEnemy();
     Charge();
     Choose(IsEnableCommandButton(Active(), Kind::ActiveSecret) ? Kind::ActiveSecret : Kind::ActiveNormal);
@@ -280,6 +298,8 @@ TEST_F(PlayerTurnTest, ADirectionIsSkippedAtAnyFrame) {
     TapAt({480, 300});
     Step(2);
     EXPECT_FALSE(IsDirection());
+    WaitFor("the results", [] { return State() != EState::Fighting; });
+    ASSERT_EQ(Direction::DirectionStage::ScreenDisorder(), "");
     WaitTurn();
     ExpectFieldAtRest();
   }
@@ -354,6 +374,26 @@ TEST_F(PlayerTurnTest, ABattleIsWonByHand) {
   TheUI().OnMenuWithdrawBtn();  // too late
   TapResult();
   WaitScene("BattleResult");
+  EXPECT_EQ(Count("battle/result"), 1);
+}
+
+TEST_F(PlayerTurnTest, WhoOnlyWaitsLosesAndFindsTheWayOut) {
+  Begin(kHardStage);
+  for (BattleUnit* unit : TheUnits().GetPlayerUnits()) unit->SetCurrentHp(1);
+  const auto isLost = [] { return TheBattle().battleResult == BattleManager::Result::Lose; };
+  while (!isLost()) {
+    const int32_t turn = TheBattle().nowTurnNum();
+    ASSERT_LT(turn, 200);
+    Tap("CommandUI//Wait");
+    HurryTo("the next turn",
+            [&] { return isLost() || (TheBattle().nowTurnNum() > turn && Shown() == UIState::CommandSelect); });
+    Wait(0.3);
+  }
+  EXPECT_THAT(TheUnits().GetAliveUnits(UnitType::Player), IsEmpty());
+  TapResult();
+  TapText("クエストへ", "LoseTransitionModal//CancelBtn");
+  WaitFor("another screen", [] { return Top() != "Battle"; });
+  Settle();
   EXPECT_EQ(Count("battle/result"), 1);
 }
 

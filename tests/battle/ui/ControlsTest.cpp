@@ -1,6 +1,7 @@
 // What each step of a turn shows; the auto, speed and menu buttons; the way out of a lost battle.
 #include "battle/ui/LoseTransitionModal.h"
 #include "battleresult/ResultData.h"
+#include "storage/GameSettingManager.h"
 #include "storage/SaveDataManager.h"
 #include "tests/battle/ui/UiTest.h"
 
@@ -135,6 +136,8 @@ TEST_F(ControlsTest, TheBattleRestsUntilTheMenuIsClosedAlsoUnderAutomaticPlay) {
   WaitText("BGM");
   Settle();
   EXPECT_FALSE(Sees("本当に撤退"));
+  Drag("SettingBgmVolumeObject/Slider", {-60, 0});
+  EXPECT_LT(GameSettingManager::Instance()->BgmVolume(), 0.5f);
   EXPECT_EQ(TimeScale(), 0);
   Back();
   WaitGone("MenuModalWithdrawBtn");

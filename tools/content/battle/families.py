@@ -58,6 +58,11 @@ class Skill:
         return [FOE] if self.target in SINGLE else CROWD
 
     @property
+    def middle(self):
+        """How far ahead the middle of a fight at close quarters lies."""
+        return 70 if self.target in SINGLE else 120
+
+    @property
     def spell_size(self):
         """Several side by side would hide whom they hit."""
         return 0.9 if self.target in SINGLE else 0.7
@@ -96,6 +101,7 @@ def land(t, s, effect, sound, last=True):
 def strike(t, s, variant=0):
     t.add("CharaLayer", Target=0, LayerOrder=1)
     t.move(s.places[0][0] - HOME[0] - REACH, 0.2)
+    t.camera(None, 0.95, 0.3, s.middle)
     for hit in range(s.hits):
         second, speed = (variant + hit) % 2, 1.3 if hit else 1
         t.motion("attack2" if second else "attack", speed=speed)
@@ -257,7 +263,7 @@ def great(s, is_pair=False, voices=("SecretSkill1", "SecretSkill2")):
         t.leave()
         bestow(t, s)
         return t
-    t.camera(None, 1, 0.3)
+    t.camera(None, 1, 0.3, s.middle if s.way is strike else 25)
     if s.way is strike:
         t.add("CharaLayer", Target=TINTED[who], LayerOrder=1)
         t.leap(s.places[0][0] - HOME[0] - REACH, 45, 0.26, who)
