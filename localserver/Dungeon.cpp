@@ -1,4 +1,4 @@
-// The infinite dungeon: a floor opens with the one above it, and each of its stages sends a present once.
+// The infinite dungeon: a floor opens with the one above it, and each of its stages sends a present once a month.
 #include "localserver/Master.h"
 #include "localserver/Players.h"
 #include "localserver/QuestKinds.h"
@@ -15,6 +15,7 @@ namespace Item = RixDef::Item;
 constexpr int32_t kChapter = 4001, kOpeningStory = 4001001;
 
 void NeedDungeon(Owner owner) {
+  KeepPeriod(owner);
   if (!IsOpen(owner.account, Data::LiberationType::QuestInfinite)) {
     throw Answer::Refuse("無限ダンジョンはまだ解放されていません");
   }
@@ -44,6 +45,7 @@ Answer GetStages(Call& call) {
 }
 
 Answer GetRewards(Call& call) {
+  KeepPeriod(call);
   TotalRewardData all;
   for (const Episode& floor : EpisodesOf(call.state, kChapter)) {
     FloorRewardData& page = all.floorRewardDataList.emplace_back(FloorRewardData{Fill("第{0}層", floor.no)});

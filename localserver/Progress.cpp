@@ -21,6 +21,7 @@ struct Progress {
   static constexpr char kKeptAs[] = "progress";
   std::vector<PlayedStage> stages;
   std::vector<DailyClears> daily;
+  int32_t periodEnd = 0;  // of the dungeon's and the tower's records; 0 until one of them is visited
 };
 
 }  // namespace LocalServer
@@ -185,7 +186,18 @@ bool IsReached(Owner owner, const Episode& episode) {
   return first != stages.end() && IsReached(owner, *first);
 }
 
+void KeepPeriod(Owner owner) {
+  Progress& progress = owner.account.kept.Get<Progress>();
+  const int32_t end = std::exchange(progress.periodEnd, PeriodEnd(owner.state));
+  if (end == 0 || Today(owner.state) < end) return;
+  std::erase_if(progress.stages, [&](const PlayedStage& played) {
+    const StageRow* stage = Master<StageRow>(owner.state).Find(played.id);
+    return stage && (Kind(stage->quest_kind) == Kind::Infinite || Kind(stage->quest_kind) == Kind::Event);
+  });
+}
+
 void NeedPlayable(Owner owner, const StageRow& stage) {
+  KeepPeriod(owner);
   if (!LockOf(owner, stage).empty()) throw Answer::Refuse("このステージはまだ解放されていません");
   if (stage.clear_limit_count > 0 && ClearsLeft(owner, stage) == 0) {
     throw Answer::Refuse("本日の残り挑戦回数がありません");

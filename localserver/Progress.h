@@ -50,6 +50,8 @@ void AddEnemiesAndDrops(const State& state, const StageRow& stage, Quest::StageI
 
 // --- playing ---
 
+/// The dungeon and the tower begin anew each month, with their rewards. Call it before telling of either.
+void KeepPeriod(Owner owner);
 void RecordTry(Owner owner, const StageRow& stage);
 
 struct StageClear {

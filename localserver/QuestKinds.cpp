@@ -28,14 +28,16 @@ static std::string MinuteBefore(DateTime end) { return (end - std::chrono::minut
 
 std::string EndOfDayText(const State& state) { return MinuteBefore(StartOf(Today(state) + 1)); }
 
-std::string EndOfMonthText(const State& state) {
+int32_t PeriodEnd(const State& state) {
   int32_t day = Today(state) + 1;
   while (StartOf(day).Day() != 1) ++day;
-  return MinuteBefore(StartOf(day));
+  return day;
 }
 
+std::string EndOfMonthText(const State& state) { return MinuteBefore(StartOf(PeriodEnd(state))); }
+
 static void SpendTheDay(Owner owner) {
-  const std::pair<int32_t, int> clears[] = {{20010101, 1}, {20010102, 1}, {30010101, 3}, {40010101, 1},
+  const std::pair<int32_t, int> clears[] = {{20010101, 1}, {20010102, 2}, {30010101, 3}, {40010101, 1},
                                             {40010102, 1}, {40010103, 1}, {50010101, 4}, {50010102, 1}};
   Changes changes;
   for (const auto& [id, times] : clears) {
@@ -44,8 +46,8 @@ static void SpendTheDay(Owner owner) {
 }
 
 void AddQuestKinds(Server& server) {
-  server.AddStart("spent", "has played quests of all kinds today; the tower and one guild quest are used up", "veteran",
-                  SpendTheDay);
+  server.AddStart("spent", "has played quests of all kinds today; the tower, a character and a guild quest are used up",
+                  "veteran", SpendTheDay);
 }
 
 }  // namespace LocalServer

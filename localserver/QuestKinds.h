@@ -20,6 +20,8 @@ inline constexpr int32_t kMoreAttemptsIcon = 6;
 /// A quest of the guild, or those of the characters, allow more clears today.
 bool HasGuildCampaign(const State& state);
 bool HasCharaCampaign(const State& state);
+/// What today's campaign of this type (`kCampaignTypeExpUp`, gil or mana) adds to a stage's gain; mostly 0.
+int32_t CampaignBonus(const State& state, const StageRow& stage, int32_t type, int32_t gain);
 
 /// Ends the request with HTTP 400 for an episode of another kind.
 const Data::M_quest_episode& NeedEpisode(const State& state, int32_t id, Quest::QuestMapKind kind);
@@ -27,6 +29,8 @@ const Data::M_quest_episode& NeedEpisode(const State& state, int32_t id, Quest::
 std::vector<Data::M_quest_episode> EpisodesOf(const State& state, int32_t chapterId);
 const StageRow& FirstStageOf(const State& state, int32_t episodeId);
 
+/// The first day of the next month: the dungeon's and the tower's period lasts until it begins.
+int32_t PeriodEnd(const State& state);
 /// The last minute of the game's day, and of its month, as the screens show them.
 std::string EndOfDayText(const State& state);
 std::string EndOfMonthText(const State& state);

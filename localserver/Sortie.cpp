@@ -5,6 +5,7 @@
 #include "localserver/BattleUnits.h"
 #include "localserver/Master.h"
 #include "localserver/Players.h"
+#include "localserver/QuestKinds.h"
 #include "localserver/Server.h"
 #include "localserver/Sortie.h"
 #include "localserver/War.h"
@@ -92,8 +93,9 @@ Victory Judge(const State& state, const StageRow& stage, const Sortie& sortie, c
   return victory;
 }
 
-void GiveLoot(Owner owner, const StageRow& stage, const Sortie& sortie, const Victory& victory,
-              BattleResult::Loot& loot, Changes& changes) {
+void GiveLoot(Owner owner, const StageRow& stage, const Sortie& sortie, const Victory& victory, ResultData& result,
+              Changes& changes) {
+  BattleResult::Loot& loot = result.loot;
   for (const Enemy& enemy : victory.defeated) {
     loot.gil += enemy.gil * Boost(sortie, TicketItemId::GilUp);
     loot.mana += enemy.mana * Boost(sortie, TicketItemId::ManaUp);
@@ -104,6 +106,10 @@ void GiveLoot(Owner owner, const StageRow& stage, const Sortie& sortie, const Vi
   }
   loot.free_exp = 20 * stage.difficulty;
   loot.kizuna = sortie.loan ? sortie.loan->kizuna : 0;
+  Campaign::QuestCampaignBonus& bonus = result.campaign_bonus;
+  loot.gil += bonus.gil = CampaignBonus(owner.state, stage, RixDef::Quest::kCampaignTypeGilUp, loot.gil);
+  loot.mana += bonus.mana = CampaignBonus(owner.state, stage, RixDef::Quest::kCampaignTypeManaUp, loot.mana);
+  loot.free_exp += bonus.free_exp = CampaignBonus(owner.state, stage, RixDef::Quest::kCampaignTypeExpUp, loot.free_exp);
   for (const auto& [id, num] : {std::pair{Item::kGilID, loot.gil},
                                 {Item::kManaID, loot.mana},
                                 {Item::kFreeExpID, loot.free_exp},
@@ -114,6 +120,8 @@ void GiveLoot(Owner owner, const StageRow& stage, const Sortie& sortie, const Vi
 
 void RaiseUnits(Owner owner, const Sortie& sortie, int32_t exp, ResultData& result) {
   const BattleUnits builder(owner.state);
+  const StageRow& stage = NeedBattleStage(owner.state, sortie.stage);
+  exp += result.campaign_bonus.unit_exp = CampaignBonus(owner.state, stage, RixDef::Quest::kCampaignTypeExpUp, exp);
   for (const Data::PartyUnit& place : Fighters(sortie, true)) {
     Data::T_Unit* unit = FindUnit(owner.account, place.id);
     if (!unit) continue;
@@ -174,7 +182,7 @@ ResultData Pay(Owner owner, const StageRow& stage, const Sortie& sortie, const V
   }
 
   Changes changes;
-  GiveLoot(owner, stage, sortie, victory, result.loot, changes);
+  GiveLoot(owner, stage, sortie, victory, result, changes);
   const int32_t boost = Boost(sortie, TicketItemId::ExpUp), firstTime = IsCleared(owner.account, stage.id) ? 1 : 2;
   result.loot.exp = (40 + 20 * stage.difficulty) * boost * firstTime;
   result.player = RaisePlayer(owner, result.loot.exp);
@@ -240,6 +248,17 @@ void KnowFirstEpisode(Owner owner) {
   player.total_exp = player.lv_exp = player.lv_need_exp - 30;
 }
 
+void KnowGuild(Owner owner) {
+  for (int32_t stage : {30010101, 30020101, 30030101}) SetCleared(owner.account, stage);
+  std::ranges::find(owner.account.items, Item::kQuestSkipID, &Data::T_Item::m_item_id)->num = 1;
+  for (Data::TParty& party : owner.account.parties) {
+    if (&party != FindParty(owner.account, RixDef::Party::Kind::Default, 2)) continue;
+    for (auto* places : {&party.main_units, &party.sub_units}) {
+      for (Data::PartyUnit& place : *places) place.id.clear();
+    }
+  }
+}
+
 }  // namespace
 
 const StageRow& NeedBattleStage(const State& state, int32_t stageId) {
@@ -287,6 +306,7 @@ void AddSortie(Server& server) {
   server.Add("battle/skip", Access::Player, Skip);
   server.Add("battle/get_battle_result_tmp", Access::Player, GetHeldResult);
   server.AddStart("rookie", "has the first episode behind them, and nearly level 2", "new", KnowFirstEpisode);
+  server.AddStart("last-skip", "has one ticket to skip a guild's stage, and nobody in party 2", "veteran", KnowGuild);
 }
 
 }  // namespace LocalServer

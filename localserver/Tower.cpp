@@ -22,7 +22,8 @@ constexpr FloorReward kRewards[] = {
     {500103, {Item::kTypeDiaFree, Item::kDiaFreeID, 200}},
 };
 
-Data::M_event NeedEvent(int32_t id) {
+Data::M_event NeedEvent(Owner owner, int32_t id) {
+  KeepPeriod(owner);
   if (id != TowerEvent().id) throw Answer::Refuse("このイベントは開催されていません");
   return TowerEvent();
 }
@@ -32,7 +33,7 @@ bool IsUsedUp(Owner owner, const Data::M_event& event) {
 }
 
 Answer GetTower(Call& call) {
-  const Data::M_event event = NeedEvent(call.Need<EventDataRequest>().m_event_id);
+  const Data::M_event event = NeedEvent(call, call.Need<EventDataRequest>().m_event_id);
   EventTowerData tower{ClearsToday(call, event.m_quest_chapter_id), event,
                        EpisodesOf(call.state, event.m_quest_chapter_id)};
   for (const Episode& floor : tower.m_quest_episodes) {
@@ -48,7 +49,7 @@ Answer GetTower(Call& call) {
 
 Answer GetStages(Call& call) {
   const auto asked = call.Need<Quest::Stage::RequestQuestEventData>();
-  NeedEvent(asked.m_event_id);
+  NeedEvent(call, asked.m_event_id);
   const Episode& floor = NeedEpisode(call.state, asked.m_quest_episode_id, Quest::QuestMapKind::Event);
   if (!IsReached(call, floor)) return Answer::Refuse("この階はまだ解放されていません");
   return Answer::Of(Quest::Stage::StageList{ListStages(call, floor.id)});
@@ -56,7 +57,7 @@ Answer GetStages(Call& call) {
 
 Answer Recover(Call& call) {
   const auto asked = call.Need<RecoverChallengeCountRequest>();
-  const Data::M_event event = NeedEvent(asked.m_event_id);
+  const Data::M_event event = NeedEvent(call, asked.m_event_id);
   // The client asks only when it has seen the count used up.
   if (!IsUsedUp(call, event)) {
     return Answer::Refuse(ResponseStatusExtension::Event::kErrorEventNotResetWasDayOver,

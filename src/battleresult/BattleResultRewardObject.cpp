@@ -17,6 +17,7 @@ void BattleResultRewardObject::UpdateItem(const ResultData& result) {
   ShowGain(*m_GainMana, result.loot.mana);
   ShowGain(*m_GainKizuna, result.loot.kizuna);
   for (const DropItem& item : result.loot.drop_item_arr) AddItemNode(item);
+  FitDrops();
   ShowBonus(*m_BonusFreeExpText, result.campaign_bonus.free_exp);
   ShowBonus(*m_BonusGilText, result.campaign_bonus.gil);
   ShowBonus(*m_BonusManaText, result.campaign_bonus.mana);
@@ -26,11 +27,23 @@ void BattleResultRewardObject::UpdateItem(const ResultData& result) {
 }
 
 void BattleResultRewardObject::AddItemNode(const DropItem& item) {
-  auto& node = *Node::Instantiate(m_ItemNode->GetNode(), m_Drops).Get<ItemNode>();
+  auto& node = *Node::Instantiate(m_ItemNode->GetNode(), &m_Drops->GetNode()).Get<ItemNode>();
   node.SetActive(true);
   node.SetData(item);
   node.Start(node.Reflect());
   m_ItemNodeList.emplace_back(&node);
+}
+
+void BattleResultRewardObject::FitDrops() {
+  Node& drops = m_Drops->GetNode();
+  const Vec2 room = drops.Size(), gap = m_Drops->spacing, pitch = Vec2(m_Drops->cell) + gap;
+  const auto cells = [&](float scale) {
+    return size_t((room.x / scale + gap.x) / pitch.x) * size_t((room.y / scale + gap.y) / pitch.y);
+  };
+  float scale = 1;
+  while (cells(scale) < m_ItemNodeList.size() && scale > 0.1f) scale *= 0.9f;
+  drops.SetSize(room / scale);
+  drops.SetScale(scale);
 }
 
 void BattleResultRewardObject::Show() {

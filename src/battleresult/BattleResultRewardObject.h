@@ -15,8 +15,10 @@ class BattleResultRewardObject : public ResultPanel {
 
  private:
   void AddItemNode(const DropItem& item);
+  /// Shrinks the icons until all have room.
+  void FitDrops();
 
-  Child<Node> m_Drops{this, "GainItems/Drops"};
+  Child<Grid> m_Drops{this, "GainItems/Drops"};
   Child<ItemNode> m_ItemNode{this, "GainItems/Drops/ItemNode"};
   Child<Text> m_GainFreeExp{this, "GainFreeExp/FreeExp/Text"};
   Child<Text> m_GainGil{this, "GainGil/Gil/Text"};

@@ -13,6 +13,6 @@ using namespace Quest;
 template struct Describes<Guild::QuestGuildTopData, Guild::RequestUseTicketData, Guild::ResponseUseTicketData,
                           Guild::QuestGuildScheduleWeeklyData, Infinity::QuestInfinityData, Infinity::TotalRewardData,
                           Tower::EventTowerData, Tower::EventDataRequest, Tower::RecoverChallengeCountRequest,
-                          Chara::QuestCharaData>;
+                          Chara::QuestCharaData, InfiniteData>;
 
 }  // namespace Tessmoor::Rix

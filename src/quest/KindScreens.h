@@ -1,5 +1,5 @@
 #pragma once
-// Steps that the screens of the guild, the dungeon, the tower and the characters' quests have in common.
+// Steps that the quests' screens have in common.
 #include "core/definitions/RixDef.h"
 #include "ui/NodeExtensions.h"
 

@@ -5,9 +5,11 @@
 #include "battleresult/BattleResultStateManager.h"
 #include "battleresult/BattleResultUtility.h"
 #include "core/player/DataManager.h"
+#include "engine/platform/Advertising.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
 #include "quest/QuestRecords.h"
+#include "shell/tracking/FoxManager.h"
 #include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix::BattleResult {
@@ -123,6 +125,44 @@ TEST_F(BattleResultTest, LevelUpsComeInOrderAndTheLootFollows) {
   TapScreen();
   WaitScene("Home");
   EXPECT_FALSE(IsStored());
+}
+
+TEST_F(BattleResultTest, AnyNumberOfDropsStaysInItsPanelAndOnlyArmsHaveAFrame) {
+  result.loot.drop_item_arr.assign(22, {kTicket, {}});
+  result.loot.drop_item_arr.push_back({{1012, RixDef::Item::kTypeArms, 1}, {}});
+  Show();
+  for (const char* panel : {"Mission", "Result"}) GoOnFrom(panel);
+  WaitNode("Reward/TouchScreen");
+  Wait(1.5);
+  Shot("many-drops");
+  const Node& panel = At("GainItems");
+  int frames = 0;
+  for (const auto* icon : panel.GetAllBelow<ItemNode>()) {
+    const Vec3 away = icon->GetNode().WorldPosition() - panel.WorldPosition();
+    EXPECT_LT(std::abs(away.y), panel.Size().y / 2 - 20);
+    frames += icon->GetNode().Find<Image>("RareImage")->IsEnabled();
+  }
+  EXPECT_EQ(frames, 1);
+}
+
+TEST_F(BattleResultTest, TheAdvertisingServiceHearsOfMilestones) {
+  Common::FoxManager::Instance()->Initialize();
+  Advertising::TakeCalls();
+  const std::tuple<int, const char*, int, const char*> cases[] = {
+      {RixDef::Quest::kKindStory, "QuestStory_Episode_1001_100102", 9, ""},
+      {RixDef::Quest::kKindStory, "QuestStory_Chapter_1002_100201", 9, "event CHAPTER_1 11459 "},
+      {RixDef::Quest::kKindInfinite, "QuestInfinity_Stage_400101", 9, "event DUNGEON_1 11457 "},
+      {RixDef::Quest::kKindGuerrilla, "QuestGuild", 10, "event LEVEL_10 11456 "}};
+  result.chapter_no = result.stage_no = 1;
+  for (const auto& [kind, back, level, told] : cases) {
+    result.stage_quest_kind = kind;
+    result.back_scene_name = back;
+    result.player.after_lv = level;
+    Show();
+    std::string calls;
+    for (const std::string& call : Advertising::TakeCalls()) calls += call.substr(0, call.rfind(' ') + 1);
+    EXPECT_EQ(calls, told);
+  }
 }
 
 TEST_F(BattleResultTest, ASkippedRevealEndsAsAPlayedOneDoes) {

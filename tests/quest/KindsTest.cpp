@@ -4,6 +4,7 @@
 #include "localserver/Players.h"
 #include "net/Liberation.h"
 #include "quest/chara/CharaRecords.h"
+#include "quest/guild/GuildRecords.h"
 #include "ui/ButtonExtension.h"
 
 namespace Tessmoor::Rix {
@@ -76,6 +77,23 @@ TEST_F(KindsTest, TheScheduleShowsOneDayAtATime) {
   EXPECT_EQ(Texts("TabContents"), "05:00~04:59|05:00~04:59|");
   Back();
   WaitScene("QuestGuild");
+}
+
+TEST_F(KindsTest, EventsComeByTheirNumberAndAWeekEndsAfterSevenDays) {
+  using namespace Quest::Guild;
+  server.Add("questGuild/get_list", LocalServer::Access::Player, [](LocalServer::Call&) {
+    return LocalServer::Answer::Of(QuestGuildTopData{
+        .quest_event_list = {{1, 1, 1, 5001, 0, "一"}, {1, 2, 1, 5001, 0, "二"}, {1, 1, 1, 5001, 0, "三"}}});
+  });
+  server.Add("questGuild/get_schedule", LocalServer::Access::Player, [](LocalServer::Call&) {
+    QuestGuildScheduleWeeklyData week;
+    for (int day = 1; day <= 8; ++day) week.dailyDataList.push_back({std::to_string(day), day % 7});
+    return LocalServer::Answer::Of(week);
+  });
+  Start("veteran", "QuestGuild");
+  EXPECT_EQ(Texts("EventList"), "二まで|一まで|三まで|");
+  Push("QuestGuildSchedule");
+  EXPECT_EQ(Texts("MainCanvas/Tabs"), "1|2|3|4|5|6|7|");
 }
 
 TEST_F(KindsTest, AScreenWithoutItsAnswerIsLeft) {
@@ -261,6 +279,13 @@ TEST_F(KindsTest, TheListOfCharactersStaysWhereItWasLeft) {
   WaitScene("QuestChara");
   EXPECT_TRUE(IsSeen("Scroll View/Viewport/Content/*[49]"));
   EXPECT_FALSE(IsSeen("Scroll View/Viewport/Content/*[0]"));
+
+  // A battle lies between the list and its next visit.
+  Tap("Scroll View/Viewport/Content/*[49]");
+  WaitScene("QuestStage");
+  Open("QuestChara");
+  Wait(1.5);
+  EXPECT_TRUE(IsSeen("Scroll View/Viewport/Content/*[49]"));
 }
 
 // --- at random ---

@@ -120,5 +120,24 @@ TEST_F(ProgressTest, ACampaignAddsClearsAndTheTowersFloorsShareTheirs) {
   });
 }
 
+TEST_F(ProgressTest, TheDungeonAndTheTowerBeginAnewEachMonth) {
+  Start("spent", "QuestInfinity");
+  SetClock("2026-05-01 04:59:00");
+  Open("QuestInfinity");
+  EXPECT_TRUE(Sees("第2層"));
+  SetClock("2026-05-01 05:00:00");
+  Open("QuestInfinity");
+  EXPECT_TRUE(Sees("6月1日 4:59まで"));
+  EXPECT_FALSE(Sees("第2層"));
+  OnServer([](Owner owner) {
+    EXPECT_FALSE(IsPlayable(owner, 50010201));
+    EXPECT_TRUE(IsCleared(owner.account, 20010101) && IsCleared(owner.account, 10010103));
+    const int32_t presents = WaitingPresents(owner);
+    Clear(owner, 40010101);
+    EXPECT_EQ(WaitingPresents(owner), presents + 1);
+    EXPECT_TRUE(IsPlayable(owner, 40010102));
+  });
+}
+
 }  // namespace
 }  // namespace LocalServer

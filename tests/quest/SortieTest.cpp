@@ -1,5 +1,6 @@
 // The sortie screen and the list of supporters.
 #include "SortieFixture.h"
+#include "battleresult/BattleResultDataManager.h"
 #include "core/master/MasterDataManager.h"
 #include "core/player/DataManager.h"
 #include "core/player/UserItemManager.h"
@@ -140,6 +141,52 @@ TEST_F(SortieTest, ASkipSpendsItsTicketAndComesBackToTheList) {
   EXPECT_TRUE(Sees("影の狼"));
 }
 
+TEST_F(SortieTest, ACampaignAddsHalfToWhatItIsFor) {
+  Start("last-skip");
+  SetClock("2026-04-20 12:00:00");  // the mana's day
+  Open("QuestGuild");
+  const int mana = DataManager::Instance()->GetItem(RixDef::Item::kManaID)->Num();
+  EXPECT_TRUE(Sees("までイベント開催", "GuildQuestNode[0]"));
+  Tap("GuildQuestNode[0]/Image");
+  ChooseStage(0);
+  Tap("BattleSkipButton");
+  TapText("はい");
+  WaitScene("BattleResult");
+  const BattleResult::ResultData& result = *BattleResult::BattleResultDataManager::Instance()->resultData();
+  const Campaign::QuestCampaignBonus& bonus = result.campaign_bonus;
+  EXPECT_GT(bonus.mana, 0);
+  EXPECT_EQ(bonus.mana, (result.loot.mana - bonus.mana) / 2);
+  EXPECT_EQ(bonus.gil + bonus.free_exp + bonus.unit_exp, 0);
+  EXPECT_EQ(DataManager::Instance()->GetItem(RixDef::Item::kManaID)->Num(), mana + result.loot.mana);
+}
+
+TEST_F(SortieTest, AChangedPartyOutlastsAUnitsDetailsAndIsSavedBeforeTheMenu) {
+  Begin();
+  ChangeParty();
+  const std::string first = Texts("Slot1");
+  Hold("Slot2//MainUnit");
+  Tap("UnitDetailModalUnitPowerUpBtn");
+  WaitScene("UnitDetail");
+  Back();
+  WaitScene("QuestReady");
+  EXPECT_EQ(Texts("Slot1"), first);
+  ForgetCalls();
+  Tap("CommonHeaderRoot/MenuButton");
+  WaitText("編成内容を保存しますか？");
+  TapText("はい");
+  Settle();
+  EXPECT_THAT(Calls(), testing::StartsWith("party/set "));
+  EXPECT_FALSE(Party::PartyEditDataManager::Instance()->isDirty());
+}
+
+TEST_F(SortieTest, AWarStageTakesTheWarsPartyAndNoTickets) {
+  Start("veteran");
+  QuestStageUtility::GotoSceneQuestWarStage();
+  ChooseStage(0);
+  EXPECT_TRUE(IsSeen("TicketSeal/Plate"));
+  EXPECT_EQ(Party::PartyEditDataManager::Instance()->GetSelectPartyKind(), RixDef::Party::Kind::War);
+}
+
 TEST_F(SortieTest, ASkipWantsAllMissions) {
   Begin(kSecondEpisode, 0);
   Tap("BattleSkipButton");
@@ -149,8 +196,6 @@ TEST_F(SortieTest, ASkipWantsAllMissions) {
 TEST_F(SortieTest, WithoutSkipTicketsTheWayLeadsToTheShop) {
   Begin(kSecondEpisode, 0, [](LocalServer::Owner owner) { Lose(owner, kSkip); });
   Tap("BattleSkipButton");
-  Settle();
-  Shot("no-ticket");
   TapText("交換所へ");
   WaitScene("Exchange");
 }
@@ -225,6 +270,13 @@ TEST_F(SortieTest, OnlyPlayersAreSortedAndTheTypeIsKept) {
   ++large.mainUnit->mCharaId;
   EXPECT_TRUE(IsBefore(Type::Hp, true, small, large));
   EXPECT_TRUE(IsBefore(Type::Hp, false, large, small));
+  // Between equal passives the level counts before the power, and a buddy's level in place of the unit's.
+  small.subUnit = large.subUnit = nullptr;
+  ++large.mainUnit->power;
+  EXPECT_TRUE(IsBefore(Type::Skill, true, large, small));
+  large.subUnit = large.mainUnit->GetCopy();
+  --large.subUnit->passiveSkill.lv;
+  EXPECT_TRUE(IsBefore(Type::Skill, true, small, large));
 }
 
 TEST_F(SortieTest, Monkey) { Begin(), Monkey(); }

@@ -228,6 +228,10 @@ def tables(players, names):
             row[column] = last[row['id']]
     for row in episodes:
         row['last'] = int(any(c['last_m_quest_episode_id'] == row['id'] for c in chapters))
+    # The tables are the same for all players, so their mark tells what was published last.
+    newest = [row for row in chapters if row['quest_kind'] == STORY][-1]
+    for row in newest, next(row for row in episodes if row['id'] == newest['last_m_quest_episode_id']):
+        row['nodeIcon'] = 1
     return {
         'm_story': stories,
         'm_quest_map': [{'id': i, 'kind': kind, 'name': name} for i, kind, name in MAPS],

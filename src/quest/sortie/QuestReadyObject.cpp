@@ -1,7 +1,7 @@
 #include "quest/sortie/QuestReadyObject.h"
+#include "quest/KindScreens.h"
 
 #include "app/ModalManager.h"
-#include "app/TransitionSceneManager.h"
 #include "app/Waiting.h"
 #include "battle/flow/BattleNetworkManager.h"
 #include "core/player/UserItemManager.h"
@@ -25,12 +25,6 @@ using RixDef::Item::kQuestSkipID;
 
 static const Data::M_quest_stage& MStage() { return QuestReadyManager::Instance()->mStage(); }
 
-/// On the scene stack: this screen dies on the way.
-static void Replace(const std::string& scene) {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.Transition(TransitionScene::Create(scene)));
-}
-
 QuestReadyObject::QuestReadyObject() = default;
 
 void QuestReadyObject::Init(QuestFieldModal& fieldModal, QuestSkipWarningModal& skipWarningModal) {
@@ -48,7 +42,7 @@ void QuestReadyObject::Init(QuestFieldModal& fieldModal, QuestSkipWarningModal& 
 void QuestReadyObject::InitSkipItemZeroModal() {
   auto& toExchange = Common::UI::CommonButton::Create();
   toExchange.Setup(Common::UI::ButtonType::btns_selector_eg_m, "交換所へ");
-  toExchange.button()->SetButtonOnClick([] { Replace("Exchange"); });
+  toExchange.button()->SetButtonOnClick([] { GoTo("Exchange"); });
   m_SkipItemZeroModalObject = ModalManager::Instance()->CreateSceneModal(NodeName() + "SkipItemZeroModal");
   m_SkipItemZeroModalObject->Init();
   m_SkipItemZeroModalObject->SetWindowSize(ModalObject::SizeType::MediumSmall)
@@ -98,7 +92,7 @@ Task<> QuestReadyObject::OnSortieButton() {
   if (!co_await SortieCommon(SortieType::Normal)) co_return;
   overlay.HandOn();
   CommonHeaderManager::Instance()->ClearBackSceneEvent();
-  Replace(PrepareStory());
+  GoTo(PrepareStory());
 }
 
 std::string QuestReadyObject::PrepareStory() const {
@@ -171,7 +165,7 @@ Task<> QuestReadyObject::SkipExec() {
   const auto request = co_await SortieCommon(SortieType::Skip);
   if (!request || !co_await Battle::BattleNetworkManager::BattleSkip::WWW({*request})) co_return;
   overlay.HandOn();
-  Replace("BattleResult");
+  GoTo("BattleResult");
 }
 
 }  // namespace Tessmoor::Rix::Quest
