@@ -1,4 +1,6 @@
 // The archive: what a player has cleared, read, met and owned. Only the marks of read entries are its own.
+#include "localserver/Archive.h"
+
 #include "archive/ArchiveRecords.h"
 #include "base/Record.h"
 #include "core/definitions/RixDefSkill.h"
@@ -193,6 +195,14 @@ void BecomeReader(Owner owner) {
 
 }  // namespace
 
+int32_t UntoldClanStory(Owner owner) {
+  if (!IsOpen(owner.account, Data::LiberationType::Clan)) return 0;
+  for (const auto& [stage, entry] : Books(owner.state).clanStories) {
+    if (IsPast(owner, stage) && !HasRead(owner.account, entry.m_story_id)) return entry.m_story_id;
+  }
+  return 0;
+}
+
 void AddArchive(Server& server) {
   server.Add("archive/get", Access::Player, GetMarks);
   server.Add("archive/get_main_story_list", Access::Player, GetMainStories);
@@ -204,6 +214,9 @@ void AddArchive(Server& server) {
   server.Add("archive/get_term_list", Access::Player, [](Call& call) { return Answer::Of(TermsOf(call)); });
   server.Add("archive/read_term", Access::Player, ReadTerm);
   server.Add("archive/get_confirm_direct_list", Access::Player, GetDirections);
+  server.AddToStart("veteran", [](Owner owner) {
+    for (const SampleClanStory& story : Books(owner.state).clanStories) SetRead(owner.account, story.entry.m_story_id);
+  });
   server.AddStart("reader", "has read the side stories, and two of each owned character", "veteran", BecomeReader);
 }
 

@@ -1,4 +1,6 @@
 // The exchange shops. A line-up changes at fixed hours, and when the player refreshes it.
+#include "localserver/Exchange.h"
+
 #include "base/Record.h"
 #include "exchange/ExchangeRecords.h"
 #include "localserver/Clock.h"
@@ -104,6 +106,23 @@ static size_t HoursPassed(const State& state) {
   return size_t(std::ranges::upper_bound(kUpdateTimes, ClockOf(state).Format("HH:mm")) - kUpdateTimes.begin());
 }
 
+/// Numbers the times between two fixed hours. The day begins with the first of the hours.
+static int32_t PeriodOf(const State& state) {
+  const size_t count = kUpdateTimes.size();
+  return int32_t(size_t(Today(state)) * count + (HoursPassed(state) + count - 1) % count);
+}
+
+bool HasNewLineUp(Owner owner) {
+  return std::ranges::any_of(std::as_const(owner.account).kept.Get<KeptVisits>().shops, [&](const Visits& visits) {
+    const SampleShop* shop = AllShops(owner.state).Find(visits.shop);
+    return shop && shop->update_flg && visits.period != PeriodOf(owner.state);
+  });
+}
+
+bool HasExchangeCampaign(const State& state) {
+  return std::ranges::any_of(AllShops(state), [](const SampleShop& shop) { return shop.campaign_days > 0; });
+}
+
 static void Renew(Visits& visits, const SampleShop& shop) {
   ++visits.refreshes;
   ForgetTrades(visits, shop, Limit::SheetUpdate);
@@ -117,9 +136,7 @@ static Visits& VisitsOf(Call& call, const SampleShop& shop) {
     visits->refreshesToday = 0;
     ForgetTrades(*visits, shop, Limit::Day);
   }
-  // The day begins with the first of the hours.
-  const size_t count = kUpdateTimes.size();
-  const auto period = int32_t(size_t(visits->day) * count + (HoursPassed(call.state) + count - 1) % count);
+  const int32_t period = PeriodOf(call.state);
   const int32_t last = std::exchange(visits->period, period);
   if (shop.update_flg && last != 0 && last != period) Renew(*visits, shop);
   return *visits;

@@ -6,15 +6,18 @@
 #include "base/Text.h"
 #include "engine/Resources.h"
 #include "home/DailyPackRecords.h"
+#include "localserver/Archive.h"
 #include "localserver/Arms.h"
 #include "localserver/Clans.h"
 #include "localserver/Clock.h"
+#include "localserver/Exchange.h"
 #include "localserver/Goods.h"
 #include "localserver/Master.h"
 #include "localserver/Missions.h"
 #include "localserver/Players.h"
 #include "localserver/QuestKinds.h"
 #include "localserver/Server.h"
+#include "localserver/UnitGrowth.h"
 #include "net/Url.h"
 
 namespace LocalServer {
@@ -123,10 +126,12 @@ static std::vector<int64_t> CharactersOf(Owner owner, int32_t partyNo) {
 
 static Campaign::CampaignData CampaignsOf(const State& state) {
   namespace Place = RixDef::Campaign;
-  constexpr int32_t kCurrencies = 1, kLessManaIcon = 3, kBetterChanceIcon = 4, kBargainIcon = 5;
+  constexpr int32_t kCurrencies = 1, kLessManaIcon = 3, kBetterChanceIcon = 4, kBargainIcon = 5, kDoubleIcon = 7;
   Campaign::CampaignData campaigns{{{Place::POS_ID_HOME_GACHA_ICON, kBetterChanceIcon}, {kCurrencies, kBargainIcon}}};
   auto& icons = campaigns.m_campaign_icon_arr;
   if (HasArmsCampaign(state)) icons.push_back({Place::POS_ID_HOME_UNIT_ARMS_ICON, kLessManaIcon});
+  if (HasMissionCampaign(state)) icons.push_back({Place::POS_ID_HOME_MISSION_ICON, kDoubleIcon});
+  if (HasExchangeCampaign(state)) icons.push_back({Place::POS_ID_HOME_EXCHANGE_ICON, kBargainIcon});
   const bool guild = HasGuildCampaign(state), chara = HasCharaCampaign(state);
   if (guild) icons.push_back({Place::POS_ID_QUEST_LANDING_GUILD, kMoreAttemptsIcon});
   if (chara) icons.push_back({Place::POS_ID_QUEST_LANDING_CHARA, kMoreAttemptsIcon});
@@ -138,7 +143,10 @@ static Answer GetHome(Call& call) {
   const auto asked = call.Need<Home::HomeRequest>();
   Home::HomeResponse home;
   // The menu shows no dialogs: what it was handed would be lost.
-  if (!asked.is_home_menu && !IsGreeted(call.state)) Greet(call, home);
+  if (!asked.is_home_menu && !IsGreeted(call.state)) {
+    Greet(call, home);
+    home.play_story_id = UntoldClanStory(call);
+  }
   home.m_chara_id_arr = CharactersOf(call, asked.party_no);
   const auto clan = ClanOf(call.state, *call.account);
   home.t_clan_arr = {clan ? clan->clan : Data::TClan()};
@@ -146,6 +154,8 @@ static Answer GetHome(Call& call) {
   home.present_count = WaitingPresents(call);
   home.mission_count = WaitingMissions(call);
   home.follow_flg = HasNewFollowers(call);
+  home.exchange_flg = HasNewLineUp(call);
+  home.unit_flg = CanEvolveUnit(call);
   home.clan_flg = HasClanNews(call);
   home.gacha_flg = TimesDone(*call.account, Deed::Summon) == 0;
   const HomeVisits& visits = std::as_const(call.account->kept).Get<HomeVisits>();

@@ -8,8 +8,8 @@ namespace LocalServer {
 std::vector<BannerData> Banners(const State& state);
 /// Somebody has set out with one of the player's units. The next day's first visit pays for it.
 void CountCompany(PlayerAccount& lender, int32_t kizuna);
-/// For tests of other screens. While it is set, the day's first visit to home counts as made, and its help slides
-/// as read.
+/// For tests of other screens. While it is set, the day's first visit to home counts as made, its help slides
+/// as read, and it tells no story.
 void SetGreeted(State& state, bool isGreeted);
 
 }  // namespace LocalServer

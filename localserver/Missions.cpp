@@ -61,6 +61,15 @@ static void Reach(Board& board, int32_t category, int64_t progress) {
   mission->clear_flg |= mission->param >= mission->clear_num;
 }
 
+bool HasMissionCampaign(const State& state) { return StartOf(Today(state)).DayOfWeek() == 6; }
+
+static void SetDailyRewards(const State& state, Board& board) {
+  for (const Mission::TMission& usual : Sample<Board>(state, "player/missions.json").front().t_mission_daily_array) {
+    if (Mission::TMission* mission = Find(board, usual.clear_category))
+      mission->num = usual.num * (HasMissionCampaign(state) ? 2 : 1);
+  }
+}
+
 /// As they stand now.
 static KeptMissions& MissionsOf(Owner owner) {
   PlayerAccount& account = owner.account;
@@ -75,7 +84,7 @@ static KeptMissions& MissionsOf(Owner owner) {
       mission.clear_flg = mission.get_flg = false;
     }
   }
-  kept.day = Today(owner.state);
+  if (std::exchange(kept.day, Today(owner.state)) != Today(owner.state)) SetDailyRewards(owner.state, board);
   Reach(board, kLogin, 1);
   Reach(board, kLevel, account.player.lv);
   Reach(board, kUnits, std::ssize(account.units));

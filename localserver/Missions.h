@@ -13,6 +13,8 @@ void Tell(Owner owner, Deed deed, int32_t times = 1);
 int32_t TimesDone(const PlayerAccount& account, Deed deed);
 /// Missions whose reward can be received; those of the guide are not among them.
 int32_t WaitingMissions(Owner owner);
+/// On Saturdays the daily missions give twice as much.
+bool HasMissionCampaign(const State& state);
 
 struct GuideStep {
   std::string title, objective;

@@ -1,6 +1,8 @@
 // Raising a unit: levels, evolution, class change and spheres. It takes what the client shows as the price. The client
 // leaves the level of an evolution and the stage of a class change to the server, so their refusals say what to do.
 
+#include "localserver/UnitGrowth.h"
+
 #include "core/definitions/RixDef.h"
 #include "localserver/BattleUnits.h"
 #include "localserver/Goods.h"
@@ -134,6 +136,17 @@ Answer OpenSpheres(Call& call, bool withGems) {
 }
 
 }  // namespace
+
+bool CanEvolveUnit(Owner owner) {
+  return std::ranges::any_of(owner.account.units, [&](const Data::T_Unit& unit) {
+    const Data::M_unit& base = Master<Data::M_unit>(owner.state).At(unit.m_unit_id);
+    const Data::M_chara& chara = Master<Data::M_chara>(owner.state).At(base.mCharaId);
+    return std::ranges::any_of(Master<Data::M_unit_evolution>(owner.state), [&](const auto& cost) {
+      return cost.evoType == chara.evo_type && cost.rare == base.rare &&
+             CountOf(owner.account, chara.m_item_id) >= cost.usePiece && CountOf(owner.account, kGilID) >= cost.useGil;
+    });
+  });
+}
 
 void AddUnitGrowth(Server& server) {
   server.Add("unit/grow", Access::Player, Grow);

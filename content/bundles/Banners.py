@@ -28,7 +28,15 @@ CAMPAIGNS = {  # as the kinds of campaigns are numbered
     4: ("挑戦回数アップ", glyph("reload", "#FFFFFF", "#8A3A5E", 34, edge="#3A1430", width=1.4), "#B0486E"),
     5: ("ドロップアップ", glyph("present", "#FFFFFF", "#5A3A9E", 34, edge="#24144A", width=1.4), "#7A52C8"),
 }
-TAGS = [("経験値UP", "#2F8A70"), ("ギルUP", "#C87A26"), ("マナ割引", "#3F6FC8"), ("確率UP", "#B8487E"), ("お得", "#C8384E"), ("回数UP", "#B0486E")]
+TAGS = [
+    ("経験値UP", "#2F8A70"),
+    ("ギルUP", "#C87A26"),
+    ("マナ割引", "#3F6FC8"),
+    ("確率UP", "#B8487E"),
+    ("お得", "#C8384E"),
+    ("回数UP", "#B0486E"),
+    ("報酬2倍", "#2F8A70"),
+]
 
 
 def tag(words, colour):

@@ -14,14 +14,24 @@ using Common::UI::UnitListNode;
 
 CharaGrid::CharaGrid() = default;
 
-Task<> CharaGrid::CreateList() {
+static auto CharasOfTheBook() {
   auto rows = MasterDataManager::Instance()->GetMCharaAll();
   std::erase_if(rows, [](const auto& row) { return !row->archive_unit_flg || row->IsClassChange(); });
   std::ranges::sort(rows, {}, [](const auto& row) { return std::pair(row->archive_sort_id, row->id); });
-  for (const auto& row : rows) {
+  return rows;
+}
+
+Task<> CharaGrid::CreateList() {
+  for (const auto& row : CharasOfTheBook()) {
     AddNode(row);
     co_await NextFrame();
   }
+}
+
+void CharaGrid::CreateListAt(float position) {
+  for (const auto& row : CharasOfTheBook()) AddNode(row);
+  Layout::Now(*m_ScrollRect->content);
+  m_ScrollRect->SetVertical(position);
 }
 
 void CharaGrid::AddNode(std::shared_ptr<const Data::M_chara> row) {

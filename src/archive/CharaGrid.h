@@ -19,6 +19,8 @@ class CharaGrid : public Component {
 
  protected:
   virtual void OnEntry(const Data::M_chara& row) = 0;
+  /// All entries at once, scrolled to this place.
+  void CreateListAt(float position);
 
   Child<ScrollView> m_ScrollRect{this, "ListContainer/Scroll View"};
 

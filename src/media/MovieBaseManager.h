@@ -1,11 +1,11 @@
 #pragma once
 #include "app/ModalManager.h"
+#include "app/Waiting.h"
 #include "base/SingletonComponent.h"
 #include "engine/Files.h"
 #include "engine/film/Film.h"
 #include "engine/sound/SoundChannel.h"
 #include "engine/ui/Canvas.h"
-#include "media/LoadingManager.h"
 #include "media/SoundManager.h"
 #include "storage/GameSettingManager.h"
 #include "storage/SaveDataManager.h"
@@ -28,7 +28,7 @@ class MovieBaseManager : public SingletonComponent<T> {
 
   /// Once, when the screen is set up.
   void Init();
-  /// Nothing happens without a file.
+  /// Nothing happens without a file. A set-up takes its overlay away first, or the film would play behind it.
   void ShowMovie(int movieId);
   void SkipConf();
   void EndMovie();
@@ -38,7 +38,7 @@ class MovieBaseManager : public SingletonComponent<T> {
 
  private:
   void Begin();
-  Task<> Unlock();
+  Task<> LockTaps();
   void SetScreen(bool on);
 
   Child<Camera> m_Camera{this, ""};
@@ -47,9 +47,8 @@ class MovieBaseManager : public SingletonComponent<T> {
   Child<ButtonExtension> m_Button{this, "VideoCanvas/EffectImage"};
   Child<Canvas> m_ModalCanvas{this, "VideoModalCanvas"};
   Ref<UI::ModalObject> m_SkipConfModal;
-  int m_ChapterId = 0;       // the film shown last
-  bool m_IsOverlay = false;  // the loading overlay is up for the film
-  TaskHandle m_Unlock;
+  int m_ChapterId = 0;  // the film shown last
+  TaskHandle m_Lock;
   uint32_t m_OnTap = 0, m_OnPrepared = 0, m_OnError = 0, m_OnEnd = 0;
 };
 
@@ -89,11 +88,8 @@ template <class T>
 void MovieBaseManager<T>::ShowMovie(int movieId) {
   const std::string path = SaveDataManager::Instance()->GetMoviePath() + std::to_string(movieId) + ".mp4";
   if (m_PlayMovie || !Files::Exists(path)) return;
-  // Blocks touches until the picture is up. On the overlay itself: it must be complete even if this screen goes.
-  LoadingManager& overlay = *LoadingManager::Instance();
-  overlay.Start(overlay.ShowAsync(LoadingParam::Transparent(0)));
-  m_IsOverlay = true;
   m_PlayMovie = true;
+  m_Lock = this->Start(LockTaps());
   m_OnPrepared = m_VideoPlayer->prepareCompleted.Add([this] { Begin(); });
   m_OnError = m_VideoPlayer->errorReceived.Add([this] { EndMovie(); });
   m_OnEnd = m_VideoPlayer->endMovieReached.Add([this] { EndMovie(); });
@@ -107,16 +103,16 @@ void MovieBaseManager<T>::Begin() {
   m_VideoPlayer->Sound().SetVolume(GameSettingManager::Instance()->GetBgmVolume());
   m_VideoPlayer->Play();
   SoundManager::Instance()->PauseBgm(true);
-  m_Unlock = this->Start(Unlock());
   m_IsPlayed = true;
 }
 
+/// Until the picture has been up for a moment.
 template <class T>
-Task<> MovieBaseManager<T>::Unlock() {
+Task<> MovieBaseManager<T>::LockTaps() {
+  Overlay overlay = co_await Overlay::Show();
+  co_await Until([this] { return m_Canvas->IsEnabled(); });
   co_await Seconds(kSkipLockTime);
-  m_IsOverlay = false;
-  LoadingManager& overlay = *LoadingManager::Instance();
-  co_await overlay.Start(overlay.HideAsync());
+  co_await overlay.Hide();
   m_OnTap = m_Button->onClick.Add([this] { SkipConf(); });
 }
 
@@ -130,7 +126,7 @@ void MovieBaseManager<T>::SkipConf() {
 
 template <class T>
 void MovieBaseManager<T>::EndMovie() {
-  this->Stop(std::exchange(m_Unlock, {}));
+  this->Stop(std::exchange(m_Lock, {}));
   m_Button->onClick.Remove(m_OnTap);
   m_VideoPlayer->prepareCompleted.Remove(m_OnPrepared);
   m_VideoPlayer->errorReceived.Remove(m_OnError);
@@ -141,9 +137,6 @@ void MovieBaseManager<T>::EndMovie() {
   SetScreen(false);
   m_ModalCanvas->SetEnabled(false);
   if (m_SkipConfModal && m_SkipConfModal->IsShow()) m_SkipConfModal->Hide();
-  // An early end: else touches and the back key would stay blocked.
-  LoadingManager* overlay = LoadingManager::Instance();
-  if (std::exchange(m_IsOverlay, false) && overlay) overlay->Start(overlay->HideAsync());
 }
 
 }  // namespace Tessmoor::Rix

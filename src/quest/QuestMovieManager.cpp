@@ -16,6 +16,11 @@ bool QuestMovieManager::ShowMovie(int32_t chapterId, bool forcePlay) {
   return true;
 }
 
+bool QuestMovieManager::IsWatched(int32_t chapterId) {
+  SaveDataManager& store = *SaveDataManager::Instance();
+  return std::ranges::count(store.BinaryLoad<std::vector<int32_t>>(SaveKeys::KEY_BINARY_CACHE_INTERMISSION), chapterId);
+}
+
 bool QuestMovieManager::MarkWatched(const std::vector<int32_t>& chapterIds) {
   SaveDataManager& store = *SaveDataManager::Instance();
   auto watched = store.BinaryLoad<std::vector<int32_t>>(SaveKeys::KEY_BINARY_CACHE_INTERMISSION);

@@ -10,6 +10,8 @@ class QuestMovieManager : public MovieBaseManager<QuestMovieManager> {
   bool ShowMovie(int32_t chapterId, bool forcePlay);
   /// Whether it had been watched; from now on it has.
   static bool isPlayedMovie(int32_t chapterId) { return !MarkWatched({chapterId}); }
+  /// The same, without marking it.
+  static bool IsWatched(int32_t chapterId);
   /// Adds to the device's list. True when one of them was new.
   static bool MarkWatched(const std::vector<int32_t>& chapterIds);
   static Task<> SetAlreadyRead(int32_t chapterId);

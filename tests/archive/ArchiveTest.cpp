@@ -1,10 +1,18 @@
 #include "Game.h"
+#include "archive/ArchiveCalls.h"
 #include "archive/ArchiveRecords.h"
 #include "archive/HistoryList.h"
 #include "archive/Replay.h"
+#include "archive/charastory/CharaStoryNode.h"
 #include "archive/confirmdirect/ArchiveConfirmDirectManager.h"
+#include "archive/storychara/ArchiveStoryCharaBookManager.h"
+#include "archive/term/ArchiveTermManager.h"
 #include "battle/direction/BattleDirectManager.h"
+#include "core/master/MasterDataManager.h"
+#include "engine/Resources.h"
+#include "localserver/Server.h"
 #include "quest/QuestMovieManager.h"
+#include "storage/SaveDataManager.h"
 #include "story/StoryRecords.h"
 #include "ui/ButtonExtension.h"
 
@@ -47,6 +55,35 @@ TEST(ArchiveReplayTest, StoriesAreLinkedPastThoseThatAreNone) {
 TEST(ArchiveHistoryTest, APassTakesAtLeastASecond) {
   for (const auto& [height, seconds] : {std::pair{1000.f, 10.f}, {3000, 40}, {340, 1}, {0, 1}}) {
     EXPECT_FLOAT_EQ(HistoryList::Duration(height), seconds) << height;
+  }
+}
+
+TEST(ArchivePreviewTest, DummiesGoByTheKindOfTarget) {
+  using enum Battle::TargetKind;
+  using Side = Battle::UnitType;
+  const struct {
+    std::vector<Battle::TargetKind> kinds;
+    int range;
+    std::set<int> counts;
+    Side side;
+  } cases[] = {{{EnemySingle}, 1, {1}, Side::Enemy},
+               {{EnemyArea}, 3, {1, 2, 3, 4}, Side::Enemy},
+               {{EnemyAll}, 99, {1, 2, 3, 4}, Side::Enemy},
+               {{EnemyAreaFree}, 3, {0}, Side::Enemy},
+               {{AllySingle, AllyMemberSingle}, 1, {1}, Side::Player},
+               {{AllyArea, AllyMemberArea}, 3, {1, 2, 3}, Side::Player},
+               {{AllyAll, AllyMemberAll}, 99, {1, 2, 3}, Side::Player},
+               {{AllyAreaFree, AllyMemberAreaFree}, 3, {0}, Side::Player},
+               {{None, Self, EnemyHorizon, Map, Battle::TargetKind(40)}, 0, {0}, Side::None}};
+  for (const auto& c : cases) {
+    for (const Battle::TargetKind kind : c.kinds) {
+      SCOPED_TRACE(int(kind));
+      std::set<int> counts;
+      for (int i = 0; i < 200; ++i) counts.insert(ArchiveConfirmDirectManager::GetTargetCount(kind));
+      EXPECT_EQ(counts, c.counts);
+      EXPECT_EQ(ArchiveConfirmDirectManager::GetRange(kind), c.range);
+      EXPECT_EQ(ArchiveConfirmDirectManager::GetTargetType(kind), c.side);
+    }
   }
 }
 
@@ -221,7 +258,7 @@ TEST_F(ArchiveTest, TheUnitBookOpensOnlyOwnedCharacters) {
     EXPECT_FALSE(IsSeen("BackButton"));
     EXPECT_NEAR(Scroller("FullBodyObject/ScrollView").GetPosition().x, 0.5, 0.01);
     Drag("FullBodyObject/ScrollView", {100, 0});
-    Tap("BackBtn");
+    time == 0 ? Back() : Tap("BackBtn");
   }
   BackTo("Archive_UnitBook");
   EXPECT_EQ(At("ListContainer//Content").ChildCount(), 24);
@@ -258,6 +295,109 @@ TEST_F(ArchiveTest, SkillsPlayInThePreviewAndTheWayBackRebuildsTheBook) {
     BackTo("Archive_UnitBook");
   }
   BackTo("Archive");
+}
+
+/// A book of several pages. Of the entries added the player owns only the last, in another form.
+class LongBookTest : public ArchiveTest {
+ protected:
+  void Begin() {
+    Start("veteran", "Archive");
+    std::string rows;
+    server.Change([&](LocalServer::State& state) { rows = state.tables.at("m_chara"); });
+    rows.erase(rows.rfind(']'));
+    for (int no = 61; no > 24; --no) {
+      const int id = (500 + no) * 1000;
+      rows += Fill(R"(,{"id":{0},"base_id":{1},"archive_sort_id":{2},"archive_unit_flg":true})", id,
+                   no == 61 ? 4000 : id, no);
+    }
+    ASSERT_TRUE(MasterDataManager::Instance()->FindTable("m_chara")->ReadJson(rows + "]"));
+  }
+  static float Place() { return Scroller("ListContainer/Scroll View").GetPosition().y; }
+};
+
+TEST_F(LongBookTest, ThePreviewLeavesTheBookWhereItWasAndANewVisitBeginsAtTheTop) {
+  Begin();
+  const auto openEntry = [&] { Enter("ListContainer//Content/*[16]", "Archive_UnitBookDetail"); };
+  Enter("UnitBookBtn", "Archive_UnitBook");
+  Step(62);
+  EXPECT_EQ(At("ListContainer//Content").ChildCount(), 61);
+  EXPECT_TRUE(At("ListContainer//Content").ChildAt(59)->Find("SealedImage")->IsActive());
+  EXPECT_FALSE(At("ListContainer//Content").ChildAt(60)->Find("SealedImage")->IsActive());
+  Drag("ListContainer/Scroll View", {0, 100});
+  Scroller("ListContainer/Scroll View").StopInertia();
+  const float place = Place();
+  ASSERT_LT(place, 0.95);
+  openEntry();
+  Enter("BattleEffectBtn", "Archive_ConfirmDirect");
+  BackTo("Archive_UnitBookDetail");
+  BackTo("Archive_UnitBook");
+  EXPECT_NEAR(Place(), place, 0.001);
+
+  openEntry();
+  BackTo("Archive_UnitBook");
+  BackTo("Archive");
+  Enter("UnitBookBtn", "Archive_UnitBook");
+  Step(62);
+  EXPECT_EQ(Place(), 1);
+}
+
+TEST_F(LongBookTest, TheCharactersStoriesTakeAStoredPlaceOnce) {
+  Begin();
+  Push("Archive_CharaStoryBook");
+  Step(62);
+  for (const float place : {0.25f, 1.0f}) {
+    Scroller("ListContainer/Scroll View").SetVertical(0.9f);
+    Enter("ListContainer//Content/*[16]", "Archive_CharaStoryBookDetail");
+    if (place < 1) SaveDataManager::Instance()->TmpSave(SaveKeys::KEY_TMP_QUEST_CHARA_SCROLLBAR, place);
+    BackTo("Archive_CharaStoryBook");
+    EXPECT_NEAR(Place(), place, 0.001);
+  }
+}
+
+TEST_F(ArchiveTest, ACharactersNodeCoversTheStoriesThatAreNotCleared) {
+  Start("new", "Archive");
+  Node& node = Node::Instantiate(*Resources::Template("Prefabs/Archive/CharaStoryNode"), &At("TopMenu"));
+  const auto covers = [&] {
+    std::string marks;
+    for (Node* icon : node.Find("ClearIcon")->Children()) marks += icon->ChildAt(0)->IsActive() ? "x" : "o";
+    return marks;
+  };
+  EXPECT_EQ(covers(), "xxx");
+  CharaStoryNode& chara = *node.Get<CharaStoryNode>();
+  chara.charaName = "トモリ";
+  chara.cleared[0] = true;
+  chara.ReflectionData();
+  EXPECT_EQ(covers(), "oxx");
+  EXPECT_TRUE(Sees("トモリ"));
+}
+
+TEST_F(ArchiveTest, TheServerKeepsBackWhatThePlayerHasNotReached) {
+  Start("new", "Archive");
+  const auto expectRefusal = [&](Task<> call, const std::string& text) {
+    HttpManager::Instance()->Start(std::move(call));
+    WaitText(text);
+    AnswerError();
+    Settle();
+  };
+  expectRefusal(Term::ArchiveTermDataManager::UpdateTermNewFlg(10, false), "まだ読めません");
+  expectRefusal(StoryChara::ArchiveStoryCharaDataManager::UpdateStoryCharaNewFlg(999), "まだ読めません");
+  expectRefusal(SendRead(Url::GetConfirmDirectUrl, ConfirmDirect::Request{6000}), "まだ仲間になっていません");
+  expectRefusal(HttpManager::Instance()->WWW(Connection::Make(Url::GetClanStoryUrl, Connection::MethodType::Get)),
+                "まだ解放されていません");
+}
+
+TEST_F(ArchiveTest, APreviewWithoutTheActorsModelComesBackToItsList) {
+  server.Add("archive/get_confirm_direct_list", LocalServer::Access::Player, [](LocalServer::Call&) {
+    return LocalServer::Answer::Of(
+        ConfirmDirect::Response{{{.direct_id = 77777, .direct_name = "幻", .is_coop = true, .coop_chara_id = 777000}}});
+  });
+  Start("veteran", "Archive_UnitBook");
+  Enter("ListContainer//Content/*", "Archive_UnitBookDetail");
+  Enter("BattleEffectBtn", "Archive_ConfirmDirect");
+  TapText("幻");
+  WaitFor("the list", [] { return !ArchiveConfirmDirectManager::Instance()->IsPreview(); });
+  EXPECT_TRUE(Sees("幻"));
+  BackTo("Archive_UnitBookDetail");
 }
 
 TEST_F(ArchiveTest, Monkey) { Start("reader", "Archive"), Monkey({.steps = 150}); }

@@ -1,13 +1,21 @@
 // The home screen: the day's dialogs, the way back into a battle, its panels and its character.
 #include "Game.h"
+#include "battle/flow/BattleRecords.h"
+#include "core/master/MasterDataManager.h"
 #include "engine/Files.h"
 #include "engine/platform/Device.h"
 #include "header/CommonHeaderManager.h"
 #include "home/HomeCharacterObject.h"
 #include "home/HomeDataManager.h"
 #include "localserver/Home.h"
+#include "localserver/Master.h"
+#include "localserver/Players.h"
 #include "localserver/Server.h"
+#include "localserver/Sortie.h"
 #include "media/SoundManager.h"
+#include "net/AppManager.h"
+#include "net/HttpManager.h"
+#include "net/Url.h"
 #include "storage/SaveDataManager.h"
 #include "tests/battle/flow/BattleHand.h"
 
@@ -89,6 +97,30 @@ TEST_F(HomeTest, TheFirstVisitOfADayHasItsDialogsInOrderAndTheSecondNone) {
   ASSERT_TRUE(Run(CommonHeaderManager::Instance()->HomeDataSetup(nullptr)));  // the menu takes nothing away
   Open("Home");
   EXPECT_EQ(Texts("TodayBonus"), "本日のボーナス|フリー経験値|× 5000|");
+}
+
+TEST_F(HomeTest, ABorrowedUnitEarnsBondPoints) {
+  Start("new");
+  server.Change([](LocalServer::State& state) {
+    LocalServer::PlayerAccount& lender = state.accounts.begin()->second;
+    LendFirstParty(lender);
+    using Request = Battle::RequestGetBattleInitData;
+    Request asked;
+    asked.select_supporter = std::make_shared<Request::SelectSupporter>();
+    *asked.select_supporter = {.t_member_id = lender.member.id,
+                               .party_no = 5,
+                               .main_unit_id = lender.supporters[0].main_unit_id,
+                               .sub_unit_id = lender.supporters[0].sub_unit_id};
+    for (int i = 0; i < 4; ++i) {
+      LocalServer::Borrow({state, SamplePlayers(state)[20 + i]},
+                          LocalServer::Master<Data::M_quest_stage>(state).At(10010102), asked);
+    }
+  });
+  AskForGreetings();
+  Open("Home");
+  Tap("SubtutorialObject/CloseButton");
+  Confirm("ログインボーナス");
+  WaitText("4人に同行しました");
 }
 
 TEST_F(HomeTest, ANewPlayerReadsTheHelpFirst) {
@@ -185,6 +217,77 @@ TEST_F(HomeTest, BadgesFollowWhatWaits) {
   EXPECT_TRUE(IsSeen("MainRoot//UnitButton/CampaignIcon"));
 }
 
+TEST_F(HomeTest, TheUnitsBadgeNeedsPiecesAndTheExchangesANewLineUp) {
+  Start();
+  EXPECT_EQ(Badge("UnitButton"), "!");
+  EXPECT_EQ(Badge("ExchangeButton"), "");
+  EXPECT_TRUE(IsSeen("MainRoot//ExchangeButton/CampaignIcon"));
+  const auto visitShop = [&] {
+    Tap("MainRoot//ExchangeButton");
+    Tap("ExchangeShopNode");
+    Settle();
+    Open("Home");
+    EXPECT_EQ(Badge("ExchangeButton"), "");
+  };
+  visitShop();
+  server.Change([](LocalServer::State& state) {
+    for (auto& [uuid, account] : state.accounts) {
+      std::erase_if(account.items, [](const Data::T_Item& item) { return item.m_item_id / 100000000 == 2; });
+    }
+  });
+  SetClock("2026-04-15 13:00:00");
+  Open("Home");
+  EXPECT_EQ(Badge("UnitButton"), "");
+  EXPECT_EQ(Badge("ExchangeButton"), "!");
+  visitShop();
+}
+
+TEST_F(HomeTest, SaturdaysMissionsGiveTwiceAsMuch) {
+  Start();
+  for (const auto& [day, isDouble] : {std::pair{"18", true}, {"19", false}}) {
+    SetClock(Fill("2026-04-{0} 12:00:00", day));
+    Open("Home");
+    EXPECT_EQ(IsSeen("MainRoot//MissionButton/CampaignIcon"), isDouble);
+    Tap("MainRoot//MissionButton");
+    WaitScene("Mission");
+    EXPECT_EQ(Sees("4000"), isDouble) << Texts();
+  }
+}
+
+TEST_F(HomeTest, TheClansStoryIsToldOnceWhenTheyOpen) {
+  Start("clan-opens", "Empty");
+  AskForGreetings();
+  Open("Home");
+  WaitScene("PlayStory");
+  WaitText("灯籠の油");
+  Back();
+  TapText("OK");
+  WaitNode("SubtutorialObject/CloseButton");
+  Restart();
+  EXPECT_EQ(Top(), "Home");
+}
+
+TEST_F(HomeTest, TheClanPanelHasTheClansNameAndItsNews) {
+  Start("leader");
+  EXPECT_FALSE(Sees("クラン未所属", "MainRoot/HomeClanObject"));
+  EXPECT_EQ(Badge("HomeClanObject"), "！");
+}
+
+TEST_F(HomeTest, ACharactersOffsetCountsFromTheFirstPlace) {
+  Start();
+  const Vec2 place = At("HomeCharacterObject/Chara").Position();
+  ASSERT_TRUE(MasterDataManager::Instance()->FindTable("m_chara")->ReadJson(
+      R"([{"id":1000,"home_illust_offset":{"x":3,"y":-4}},{"id":2000,"home_illust_offset":{"x":20,"y":0}}])"));
+  Serve({.m_chara_id_arr = {1000, 2000}});
+  Open("Home");
+  for (int i = 0; i < 3; ++i) {
+    Wait(0.6);
+    const bool isFirst = At("HomeCharacterObject").Get<HomeCharacterObject>()->ShownId() == 1000;
+    EXPECT_EQ(At("HomeCharacterObject/Chara").Position(), place + (isFirst ? Vec2{3, -4} : Vec2{20, 0}));
+    DragAt({300, 300}, {-80, 0}, 12);
+  }
+}
+
 TEST_F(HomeTest, ANewDeviceTokenIsSentOnce) {
   Start();
   Store().Save(SaveKeys::KEY_NOTIFICATION_DEVICE_TOKEN, "new");
@@ -268,6 +371,59 @@ TEST_F(HomeTest, AVictoryWhoseAnswerWasLostIsShownOnce) {
   EXPECT_FALSE(HasSnapshot());
   Restart();
   ExpectNoDialog();
+}
+
+TEST_F(HomeTest, AHeldDefeatIsNotOfferedButAWarsResultIs) {
+  Tour("war-battle", "battle");
+  Break("lost@battle/result", -1);
+  Tap("AutoBtn");
+  battle.HurryTo("the lost answer", [&] {
+    TapAt({480, 120});
+    return HasError();
+  });
+  Mend();
+  Restart();
+  Confirm("バトル再開確認");
+  WaitScene("WarResult");
+  EXPECT_FALSE(HasSnapshot());
+
+  Open("Home");
+  battle.Enter(10010102);
+  battle.WaitTurn();
+  server.Add("battle/get_battle_result_tmp", LocalServer::Access::Player, [](LocalServer::Call&) {
+    Battle::ResultTmpResponse held;
+    held.battle_result_data.emplace();
+    return LocalServer::Answer::Of(held);
+  });
+  Restart();
+  ExpectNoDialog();
+  EXPECT_TRUE(HasSnapshot());
+}
+
+TEST_F(HomeTest, ThePacksPanelGoesWithItsLastDay) {
+  Start();
+  for (int day = 1; day <= 17; ++day) {
+    SetClock(Fill("2026-05-{0} 12:00:00", 10 + day));
+    ASSERT_TRUE(Run(
+        HttpManager::Instance()->WWW(Connection::Make(Data::Url::Home::GetReceiveUrl, Connection::MethodType::Get))));
+  }
+  SetClock("2026-05-28 12:00:00");
+  Open("Home");
+  EXPECT_EQ(TextAt("HomeVipObject/RemainText"), "1日");
+  Tap("MainRoot/HomeVipObject");
+  Confirm("本日のボーナスを受け取りました");
+  EXPECT_FALSE(IsSeen("MainRoot/HomeVipObject"));
+}
+
+TEST_F(HomeTest, WithoutAMemberTheGameBeginsAnew) {
+  Start();
+  AppManager::Instance()->TMember.reset();
+  Refuse("player/get_data");
+  ForgetCalls();
+  Open("Home");
+  AnswerError("閉じる");
+  WaitFor("the logo", [] { return Top() == "Logo"; });
+  EXPECT_THAT(Calls(), Not(HasSubstr("home/getData")));
 }
 
 TEST_F(HomeTest, TheDailyPackGivesOnceADay) {

@@ -35,6 +35,8 @@ static Task<> WayBack() {
 
 void ArchiveCharaStoryBookUnitListObject::Show() {
   CharaGrid::Show();
+  // A return shows it twice, and the stored place can be taken only once.
+  if (std::exchange(m_IsPlaced, true)) return;
   SaveDataManager& store = *SaveDataManager::Instance();
   const auto& key = SaveKeys::KEY_TMP_QUEST_CHARA_SCROLLBAR;
   m_ScrollRect->SetVertical(store.IsTmpSave(key) ? store.TmpLoad<float>(key) : 1);
@@ -43,6 +45,7 @@ void ArchiveCharaStoryBookUnitListObject::Show() {
 void ArchiveCharaStoryBookUnitListObject::OnEntry(const Data::M_chara& row) { Start(ShowDetail(row.id)); }
 
 Task<> ArchiveCharaStoryBookUnitListObject::ShowDetail(int64_t mCharaId) {
+  m_IsPlaced = false;
   CommonHeaderManager::Instance()->AddBackSceneEvent(WayBack());
   const auto& all = ArchiveCharaStoryBookDataManager::Instance()->charaStoryDataDic();
   SaveDataManager::Instance()->TmpSave(Defines::TmpSaveKey,

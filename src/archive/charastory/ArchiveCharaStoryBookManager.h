@@ -29,6 +29,8 @@ class ArchiveCharaStoryBookUnitListObject : public CharaGrid {
 
  private:
   void OnEntry(const Data::M_chara& row) override;
+
+  bool m_IsPlaced = false;
 };
 
 class ArchiveCharaStoryBookController : public BaseController {

@@ -1,3 +1,4 @@
+#include "app/Waiting.h"
 #include "archive/ArchiveCalls.h"
 #include "archive/ArchiveScreen.h"
 #include "archive/confirmdirect/ArchiveConfirmDirectManager.h"
@@ -22,7 +23,7 @@ Task<> ArchiveConfirmDirectDataManager::LoadConfirmDirectData(int64_t mCharaId) 
   if (answer) m_ConfirmDirectDataList = std::move(answer->confirm_direct_data);
 }
 
-void ArchiveConfirmDirectController::OnCreate() { Start(LoadingManager::Instance()->ShowAsync()); }
+void ArchiveConfirmDirectController::OnCreate() { Start(Overlay::Cover()); }
 
 Task<> ArchiveConfirmDirectController::OnStart() {
   CommonHeaderManager::Instance()->SetImageHeaderTitle("バトル演出図鑑");

@@ -115,16 +115,16 @@ void ArchiveConfirmDirectManager::Hide() {
   CommonHeaderManager::Instance()->Hide();
 }
 
-/// The overlay that is shown here opens for the direction and closes behind it: the direction's player sees to that.
 Task<> ArchiveConfirmDirectManager::Preview(size_t idx) {
   m_IsPreview = true;
-  co_await LoadingManager::Instance()->ShowAsync();
+  DirectionPreview& stage = *DirectionPreview::Instance();
+  co_await stage.CloseCurtain();
   Hide();
   BackgroundManager::Instance()->Hide();
   m_HeaderCamera->SetEnabled(false);
   MoveView(Battle::CameraParam::DEFAULT_POS, Battle::CameraParam::DEFAULT_ROTATION);
-  DirectionPreview::Instance()->ResetInitPosList();
-  DirectionPreview::Instance()->SetEnemyPreview(false);
+  stage.ResetInitPosList();
+  stage.SetEnemyPreview(false);
 
   const ConfirmDirectData data = ArchiveConfirmDirectDataManager::Instance()->GetDataByIdx(idx);
   co_await LoadDirection(data);
@@ -139,7 +139,7 @@ Task<> ArchiveConfirmDirectManager::Preview(size_t idx) {
   m_HeaderCamera->SetEnabled(true);
   co_await ShowList();
   BackgroundManager::Instance()->Show();
-  co_await LoadingManager::Instance()->HideAsync();
+  co_await stage.OpenCurtain();
   m_IsPreview = false;
 }
 

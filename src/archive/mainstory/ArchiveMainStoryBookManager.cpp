@@ -54,12 +54,14 @@ Task<> ArchiveMainStoryBookManager::OnReturn() {
 }
 
 void ArchiveMainStoryBookManager::DispChapter() {
+  m_EpisodeList->Rewind();  // a level keeps its place only while the player is below it
   m_ChapterList->Setup();
   ShowLevel(*m_ChapterList, ArchiveScreen::Close);
 }
 
 void ArchiveMainStoryBookManager::DispEpisode(int32_t chapter) {
   m_ChapterNo = chapter;
+  m_StoryList->Rewind();
   m_EpisodeList->Setup(chapter);
   ShowLevel(*m_EpisodeList, [this] { DispChapter(); });
 }

@@ -49,6 +49,7 @@ class ButtonListBase : public Component {
  public:
   void Show() { SetActive(true); }
   void Hide() { SetActive(false); }
+  void Rewind() { m_ScrollRect->SetVertical(1); }
 
  protected:
   /// Takes the book's template of this name for its rows.

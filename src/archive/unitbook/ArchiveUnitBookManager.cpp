@@ -1,5 +1,6 @@
 #include "archive/unitbook/ArchiveUnitBookManager.h"
 
+#include "app/TransitionSceneManager.h"
 #include "archive/ArchiveScreen.h"
 #include "core/master/MasterDataManager.h"
 #include "core/player/DataManager.h"
@@ -10,6 +11,19 @@ namespace Tessmoor::Rix::Archive::UnitBook {
 
 Task<> ArchiveUnitDataManager::Setup() { co_await DataManager::Instance()->GetCommonData(); }
 
+static constexpr char kBookPlaceKey[] = "ARCHIVE_UNIT_BOOK_SCROLLBAR";
+
+void ArchiveUnitListObject::Build() {
+  SaveDataManager& store = *SaveDataManager::Instance();
+  // The archive opens the book over itself; only the way back loads it alone.
+  const bool isWayBack = TransitionSceneManager::Instance()->Top()->m_LoadSceneMode == LoadMode::Single;
+  if (isWayBack && store.IsTmpSave(kBookPlaceKey)) {
+    CreateListAt(store.TmpLoad<float>(kBookPlaceKey));
+  } else {
+    Start(CreateList());
+  }
+}
+
 void ArchiveUnitListObject::OnEntry(const Data::M_chara& row) {
   const auto unit = MasterDataManager::Instance()->GetmUnitByMCharaIdAndRare(row.id, row.base_rare);
   if (!unit) return;
@@ -19,6 +33,7 @@ void ArchiveUnitListObject::OnEntry(const Data::M_chara& row) {
 
 Task<> ArchiveUnitListObject::ShowDetail(int64_t mUnitId) {
   SaveDataManager::Instance()->TmpSave(kSelectUnitIdKey, mUnitId);
+  SaveDataManager::Instance()->TmpSave(kBookPlaceKey, std::clamp(m_ScrollRect->GetPosition().y, 0.0f, 1.0f));
   co_await ArchiveScreen::Push(SCENE::Archive_UnitBookDetail);
 }
 
@@ -54,7 +69,7 @@ void ArchiveUnitBookManager::Init() {
 }
 
 Task<> ArchiveUnitBookManager::Setup() {
-  Start(unitListObject->CreateList());
+  unitListObject->Build();
   co_await OnReturn();
 }
 

@@ -15,6 +15,8 @@ class ArchiveUnitDataManager : public SingletonComponent<ArchiveUnitDataManager>
 
 class ArchiveUnitListObject : public CharaGrid {
  public:
+  /// From the top; on the way back from the preview, which replaces all screens, where the player had left it.
+  void Build();
   Task<> ShowDetail(int64_t mUnitId);
 
  private:

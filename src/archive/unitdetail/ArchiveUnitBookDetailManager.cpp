@@ -104,6 +104,12 @@ Task<> ArchiveUnitBookDetailManager::OnReturn() {
   co_await LoadingManager::Instance()->HideAsync();
 }
 
+void ArchiveUnitBookDetailManager::OnAndroidBackBtn() {
+  if (m_FullBodyObject->IsShow()) return m_FullBodyObject->Hide();
+  CommonHeaderManager& header = *CommonHeaderManager::Instance();
+  if (header.IsBackButtonActive()) header.ExecBackButton();
+}
+
 void ArchiveUnitBookDetailManager::ShowFullBody() {
   CommonHeaderManager::Instance()->Hide();
   m_FullBodyObject->Show();

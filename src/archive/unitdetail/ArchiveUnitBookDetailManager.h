@@ -41,6 +41,7 @@ class FullBodyObject : public Component {
   void Show();
   /// Brings the header back.
   void Hide();
+  bool IsShow() const { return m_Canvas->IsEnabled(); }
 
  private:
   Task<> ResetPos();
@@ -65,6 +66,8 @@ class ArchiveUnitBookDetailManager : public SceneBaseManager<ArchiveUnitBookDeta
   Task<> Setup();
   Task<> OnReturn() override;
   void ShowFullBody();
+  /// Closes the whole picture first, which hides the header.
+  void OnAndroidBackBtn() override;
 
  private:
   Child<DetailObject> m_DetailObject{this, "MainCamera/MainCanvas/DetailObject"};

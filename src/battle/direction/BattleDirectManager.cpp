@@ -1,6 +1,7 @@
 // The course of a skill's presentation, and its timeline.
 #include "battle/direction/BattleDirectManager.h"
 
+#include "battle/direction/DirectionPreview.h"
 #include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleFieldManager.h"
@@ -12,7 +13,6 @@
 #include "battle/presentation/UnitEffect.h"
 #include "battle/presentation/ViewTools.h"
 #include "engine/figure/Figure.h"
-#include "media/LoadingManager.h"
 #include "ui/ButtonExtension.h"
 
 namespace Tessmoor::Rix::Battle::Direction {
@@ -193,7 +193,7 @@ Task<> BattleDirectManager::PlayDirection() {
   SetPlaying(true);
   PreparaDirectAction();
   for (const DirectionElement& element : m_DirectionList) m_DirectActionList.push_back(Start(DirectiAction(element)));
-  if (PreviewMode && !DedicatedStage) Start(LoadingManager::Instance()->HideAsync());
+  if (PreviewMode && !DedicatedStage) Start(DirectionPreview::Instance()->OpenCurtain());
 
   for (float elapsed = 0; IsDirection;) {
     elapsed += World::Get().GetClock().delta;
@@ -202,7 +202,7 @@ Task<> BattleDirectManager::PlayDirection() {
   }
   if (!PreviewMode) co_return;
   co_await Seconds(0.5);
-  co_await LoadingManager::Instance()->ShowAsync();
+  co_await DirectionPreview::Instance()->CloseCurtain();
   co_await Seconds(0.3);
 }
 

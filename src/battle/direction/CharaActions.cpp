@@ -1,5 +1,6 @@
 // The actions on the units that take part: the close-up stage, places, colours and motions.
 #include "battle/direction/BattleDirectManager.h"
+#include "battle/direction/DirectionPreview.h"
 #include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleUnit.h"
@@ -12,7 +13,6 @@
 #include "battle/presentation/ViewTools.h"
 #include "battle/ui/BattleUIManager.h"
 #include "engine/figure/Figure.h"
-#include "media/LoadingManager.h"
 #include "media/SoundManager.h"
 
 namespace Tessmoor::Rix::Battle::Direction {
@@ -52,7 +52,7 @@ Task<> BattleDirectManager::GoToDedicatedStage(DirectionJson parameter) {
   co_await Seconds(kEnterStep);
 
   SetStageBlur(false);
-  if (PreviewMode) Start(LoadingManager::Instance()->HideAsync());
+  if (PreviewMode) Start(DirectionPreview::Instance()->OpenCurtain());
   IsDedicatedStage = true;
 }
 

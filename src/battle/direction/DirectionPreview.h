@@ -1,4 +1,5 @@
 #pragma once
+#include "app/Waiting.h"
 #include "base/SingletonComponent.h"
 #include "battle/model/BattleInitData.h"
 
@@ -29,6 +30,10 @@ class DirectionPreview : public SingletonComponent<DirectionPreview> {
   Task<> AppearanceUnit(UnitPtr unit, Vec2 pos);
   Task<> AppearanceSubUnit(UnitPtr mainUnit);
 
+  // --- the loading overlay, behind which units come and go. The direction opens it for its timeline ---
+  Task<> CloseCurtain() { m_Curtain = co_await Overlay::Show({}); }
+  Task<> OpenCurtain() { return m_Curtain.Hide(); }
+
   /// Does nothing while another one runs.
   Task<> Preview(float wait);
 
@@ -38,6 +43,7 @@ class DirectionPreview : public SingletonComponent<DirectionPreview> {
   bool m_IsPreview = false;
   bool m_EnemyPreview = false;
   Cells initPosList;
+  Overlay m_Curtain;
 };
 
 }  // namespace Tessmoor::Rix::Battle::Direction

@@ -4,6 +4,7 @@
 #include "app/TransitionSceneManager.h"
 #include "header/CommonHeaderManager.h"
 #include "net/Liberation.h"
+#include "quest/QuestMovieManager.h"
 #include "quest/story/QuestDataManager.h"
 #include "quest/story/QuestMapManager.h"
 #include "quest/story/QuestStoryChapterUI.h"
@@ -86,8 +87,9 @@ class QuestStoryStateChapter : public QuestStoryStateBase {
       data.ResetSelectEpisode();
       co_return co_await GiveUpEntry();
     }
-    // On the way to a stage list the overlay stays.
-    if (mode != RunMode::SelectEpisode) co_await LoadingManager::Instance()->HideAsync();
+    // On the way to a stage list the overlay stays, unless the chapter's film comes first.
+    if (mode != RunMode::SelectEpisode || !QuestMovieManager::IsWatched(data.GetSelectChapterId()))
+      co_await LoadingManager::Instance()->HideAsync();
     if (mode == RunMode::OpenChapter) co_return chapters.OpenChapter(data.GetSelectChapterId(), ToEpisodes());
     co_await chapters.SelectChapter(data.GetSelectChapterId(), ToEpisodes());
   }

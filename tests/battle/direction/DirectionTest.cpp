@@ -343,7 +343,7 @@ TEST_F(DirectionTest, APreviewOpensTheOverlayForItsTimelineAndNeverRunsOutOfCell
   DirectionPreview& preview = *DirectionPreview::Instance();
   LoadingManager& loading = *LoadingManager::Instance();
   stage.Load(1000, Kind::ActiveNormal);
-  Run(loading.ShowAsync());
+  Run(preview.CloseCurtain());
   player.PreviewMode = true;
   const TaskHandle playing = preview.Start(preview.Preview(0.1f));
   EXPECT_TRUE(preview.Start(preview.Preview(0.1f)).IsDone());
