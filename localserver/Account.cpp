@@ -1,6 +1,7 @@
 // Device accounts: sign-up, login, registration and versions.
 #include "base/Hash.h"
 #include "base/SecureRandom.h"
+#include "localserver/Clock.h"
 #include "localserver/Server.h"
 #include "net/HttpManager.h"
 
@@ -44,6 +45,9 @@ static Answer Login(Call& call) {
   call.account = Find(call, uuid, call.Header(HttpManager::HTTP_HEADER_PASSWORD));
   if (!call.account) return Answer::Http(401);
   call.account->token = SecureRandom::Guid();
+  Data::Player& player = call.account->player;
+  player.last_login = TimeText(call.state);
+  player.last_login_date = player.last_login.substr(0, 10);
   return {};
 }
 

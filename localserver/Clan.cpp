@@ -63,14 +63,13 @@ static void DescribeOwnClan(Call& call, KeptClan& clan, Calls::GetData::Response
   answer.ClanBoardBadge = HasUnreadPosts(*call.account, clan);
   answer.ClanAdminBadge = HasApplicants(call.state, clan, id);
   answer.ClanTopWarData = WarSummaryOf(call, clan);
-  if (const int32_t story = std::exchange(call.account->kept.Get<ClanLife>().seasonStory, 0)) {
-    answer.ClanTopWarData->m_story_id = story;
-    answer.ClanTopWarData->region_change_flg = clan.Member(id)->IsLeader();
-  }
+  answer.ClanTopWarData->m_story_id = WaitingSeasonStory(call);
+  answer.ClanTopWarData->region_change_flg = WaitingSeasonStory(call) && clan.Member(id)->IsLeader();
 }
 
 static Answer GetData(Call& call) {
   LetSamplesAct(call);
+  PaySeason(call);
   auto& life = call.account->kept.Get<ClanLife>();
   Calls::GetData::Response answer;
   if (KeptClan* clan = FindClanOf(call.state, *call.account)) {
@@ -78,9 +77,11 @@ static Answer GetData(Call& call) {
   } else {
     answer.ClanApplyBadge = HasClanNews(call);
   }
-  if (!life.notice.empty()) {
+  // The screen shows no notice of the answer that brings a story.
+  if (!life.notice.empty() && !WaitingSeasonStory(call)) {
     answer.Notify = Data::Notify{int32_t(Data::NotifyCategory::CATEGORY_CLAN), std::exchange(life.notice, "")};
   }
+  life.season = SeasonOf(call.state);
   answer.CharaSelectDataList = RegionChoices(call.state);
   if (const auto* party = FindParty(*call.account, RixDef::Party::Kind::War, 1)) answer.tPartyWar = *party;
   answer.UnlockChangeAffiliateUnixTime = life.freeFrom;
@@ -131,6 +132,7 @@ static Answer Regist(Call& call) {
 static Answer Set(Call& call) {
   const auto asked = call.Need<Calls::Setting::Request>();
   KeptClan& clan = NeedOwnClan(call, ClanRole::Leader);
+  NeedSeasonTold(call);
   const Data::TClan now{clan.clan.id, asked.name,      asked.comment, asked.m_region_id,
                         asked.policy, asked.subscribe, asked.rank};
   NeedGoodSettings(call.state, now, clan.clan);
@@ -226,6 +228,7 @@ static Answer Dissolve(Call& call) {
     PlayerAccount* other = member.IsLeader() ? nullptr : FindMember(call.state, member.t_member_id);
     if (other) Notify(*other, Fill("「{0}」は\n解散しました。", clan->clan.name));
   }
+  LeaveWar(call.state, *clan);
   const int64_t id = clan->clan.id;
   ClanWorld& world = WorldOf(call.state);
   for (Proposals* proposals : {&world.applications, &world.invitations}) {

@@ -17,6 +17,7 @@ static constexpr int32_t kPostsADay = 20, kPostsAPage = 30;
 static Answer Contribute(Call& call) {
   const auto asked = call.Need<Calls::Contribution::Request>();
   KeptClan& clan = NeedOwnClan(call);
+  NeedSeasonTold(call);
   if (asked.gil <= 0 || asked.circle < 1 || asked.circle > Calls::kCircleCount) return Answer::Http(400);
   const size_t place = size_t(asked.circle) - 1;
   Data::TClanCircle& circle = clan.circles.at(place);

@@ -205,6 +205,7 @@ static Answer SearchPlayer(Call& call) {
   const PlayerAccount* found = FindByNumber(call.state, call.Need<Calls::SearchUserID::Request>().scrambleId);
   if (!found) return Refusal(ERROR_FOLLOW_ID_SEARCH_NOT_FIND, "プレイヤーが見つかりませんでした");
   if (found == call.account) return Refusal(ERROR_FOLLOW_ID_SEARCH_NOT_MYSELF, "自分のIDは検索できません");
+  if (BondWith(call, *found).block) return Answer::Of(Calls::SearchUserID::Response());
   return Answer::Of(Calls::SearchUserID::Response{{Shown(*found)}, {PowerRow(call.state, found->member.id)}});
 }
 

@@ -224,9 +224,8 @@ void AddClanSamples(Server& server) {
   server.AddStart("member", "a veteran in a clan of sample players", "veteran", BecomeMember);
   server.AddStart("leader", "a veteran who leads a clan of four", "veteran", BecomeLeader);
   server.AddStart("heir", "a veteran in a clan whose leader stays away", "veteran", BecomeHeir);
-  server.AddStart("new-season", "a leader who is asked for the clan's region anew", "leader", [](Owner owner) {
-    owner.account.kept.Get<ClanLife>().seasonStory = Regions().front().welcomeStoryId;
-  });
+  server.AddStart("new-season", "a leader who was last on the island in the season before", "leader",
+                  [](Owner owner) { --owner.account.kept.Get<ClanLife>().season; });
 }
 
 }  // namespace LocalServer

@@ -14,6 +14,7 @@ template struct Tessmoor::Rix::Describes<LocalServer::ClanWorld, LocalServer::Cl
 namespace LocalServer {
 
 static constexpr size_t kPostsKept = 100, kEntriesKept = 50;
+static constexpr int32_t kSeasonStoryId = 6000011;
 
 const std::vector<Region>& Regions() {
   static const std::vector<Region> regions = {
@@ -67,7 +68,9 @@ const Data::TClanMember& KeptClan::Leader() const {
 
 ClanWorld& WorldOf(State& state) {
   auto& world = state.kept.Get<ClanWorld>();
+  const int32_t lastSeen = std::exchange(world.season, SeasonOf(state));
   if (!std::exchange(world.isPeopled, true)) FoundSampleClans(state);
+  if (lastSeen != world.season) CloseSeasons(state, lastSeen);
   return world;
 }
 
@@ -138,6 +141,11 @@ bool HasClanNews(Owner owner) {
   return HasUnreadPosts(owner.account, *clan) || HasApplicants(owner.state, *clan, id);
 }
 
+int32_t WaitingSeasonStory(Owner owner) {
+  const int32_t known = std::as_const(owner.account).kept.Get<ClanLife>().season;
+  return known < SeasonOf(owner.state) && FindClanOf(owner.state, owner.account) ? kSeasonStoryId : 0;
+}
+
 // Judging.
 
 Answer Refusal(ClanError error, const std::string& message) { return Answer::Refuse(int(error), message); }
@@ -176,6 +184,11 @@ void NeedRested(Call& call) {
   if (call.state.Now() < call.account->kept.Get<ClanLife>().freeFrom) {
     throw Refusal(ClanError::ERROR_CLAN_SUBSCRIBE_INVALID, "次の午前5:00まで\nクランの作成、入隊申請はできません。");
   }
+}
+
+void NeedSeasonTold(Call& call) {
+  if (!WaitingSeasonStory(call)) return;
+  throw Refusal(ClanError::ERROR_CLAN_STORY_UPDATE, "新しいシーズンが始まりました。\nクランTOPを開きなおしてください");
 }
 
 // Changing.
@@ -228,10 +241,13 @@ void Join(State& state, KeptClan& clan, PlayerAccount& account, ClanRole role) {
   } else {
     Note(state, clan, id, Happening::Joined, "{0}がクランに加入しました");
   }
-  if (!IsSample(account)) return Tell({state, account}, Deed::JoinClan);
+  if (!IsSample(account)) {
+    account.kept.Get<ClanLife>().season = SeasonOf(state);
+    return Tell({state, account}, Deed::JoinClan);
+  }
   Post(state, clan, id,
        role == ClanRole::Leader ? "クランへようこそ。気軽に書き込んでください"
-                                : kGreetings[id % std::ssize(kGreetings)]);
+                                : kGreetings[clan.members.size() % std::size(kGreetings)]);
 }
 
 }  // namespace LocalServer

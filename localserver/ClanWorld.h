@@ -25,6 +25,7 @@ struct ClanWorld {
   static constexpr char kKeptAs[] = "clans";
 
   bool isPeopled = false;  // the sample clans are there
+  int32_t season = 0;      // in which the clans were last looked at
   int64_t lastClanId = 0;
   int64_t lastRowId = 0;  // of posts and entries of the logs
   std::vector<KeptClan> clans;
@@ -42,7 +43,7 @@ struct ClanLife {
   int32_t postDay = 0;
   int32_t postCount = 0;
   bool wasInvited = false;  // by the sample clans
-  int32_t seasonStory = 0;  // waits for the top screen, where a leader then chooses the region anew
+  int32_t season = 0;       // of their joining, or of their last visit to the top screen
   std::string notice;       // waits for the top screen
 };
 
@@ -62,6 +63,8 @@ void NeedDecent(const std::string& text, size_t limit);
 void NeedClanless(Call& call);
 /// Refuses a player who has left a clan today.
 void NeedRested(Call& call);
+/// Refuses a member whose top screen is still that of the last season.
+void NeedSeasonTold(Call& call);
 
 /// Null when there is none.
 Proposal* FindProposal(Proposals& proposals, int64_t clanId, int64_t memberId);

@@ -36,7 +36,18 @@ const std::vector<Data::MClanCircleLv>& CircleLevels();
 /// The level that each of its facilities has reached.
 std::vector<Data::MClanCircleLv> CircleLevelsOf(const KeptClan& clan);
 
-// What the clan's answers tell of the war.
+// What the clans have to do with the war.
+
+/// A season is a week.
+int32_t SeasonOf(const State& state);
+/// Keeps the results of the seasons from that one on, as far as they are over. Before a clan changes in a new one.
+void CloseSeasons(State& state, int32_t lastSeen);
+/// For a clan that is being dissolved: its points stay in the season's ranking.
+void LeaveWar(State& state, const KeptClan& clan);
+/// Sends the rewards of the last season in which the player was here, once it is over.
+void PaySeason(Owner owner);
+/// What opens a season for a member who was in the clan before it began; 0 once the top screen has had it.
+int32_t WaitingSeasonStory(Owner owner);
 
 int32_t WarGradeOf(State& state, const KeptClan& clan);
 std::vector<Data::TClanBattleMemberPoint> WarPointsOf(State& state, const KeptClan& clan);

@@ -19,10 +19,11 @@ struct Opponent {
 };
 struct Warrior {
   static constexpr char kKeptAs[] = "warrior";
-  int32_t season = 0;  // the last one that the player has seen
+  int32_t season = 0;        // the last one that the player has seen
+  int32_t resultSeenIn = 0;  // the season in which they last looked at the one before
   int32_t day = 0, fought = 0;
-  int32_t streak = 0;
-  int32_t region = 0;  // of the list
+  int32_t streak = 0, streakAtStake = 0;  // a battle that is never ended loses it
+  int32_t region = 0;                     // of the list
   std::vector<Opponent> list;
   Opponent opponent;  // of the last battle
   int32_t battleDay = 0, battleRegion = 0;
@@ -88,17 +89,6 @@ std::vector<Goods> ClanReward(const State& state, int32_t grade) {
 }
 std::vector<Goods> MemberReward(const State& state, int32_t grade) {
   return {Items(state, kMeritId, 50 * grade), Items(state, Item::kDiaFreeID, 20 * grade)};
-}
-
-/// At the first visit after a season in which the player has fought.
-void PaySeason(Owner owner, const KeptClan& clan) {
-  const int32_t now = SeasonOf(owner.state), last = std::exchange(WarriorOf(owner).season, now);
-  if (last == 0 || last >= now) return;
-  const War::WarBattleData end = Standing(owner, last, clan);
-  if (end.member_point == 0) return;
-  for (const Goods& goods : ClanReward(owner.state, end.clan_grade)) SendPresent(owner, goods, "無限戦争のクラン報酬");
-  for (const Goods& goods : MemberReward(owner.state, end.member_grade))
-    SendPresent(owner, goods, "無限戦争の個人報酬");
 }
 
 std::vector<War::Reward> ListRewards(const State& state, std::span<const int32_t> grades, decltype(ClanReward) reward) {
@@ -174,13 +164,18 @@ const Data::MClanRegion& NeedOtherRegion(Owner owner, int32_t id) {
   return region->row;
 }
 
+bool CanBeFought(const PlayerAccount* account) {
+  const Data::TParty* party = account ? FindParty(*account, PartyKind::War, 1) : nullptr;
+  return party && party->GetMainUnitCount() > 0;
+}
+
 void DrawOpponents(Owner owner, int32_t region) {
   State& state = owner.state;
   std::vector<Opponent> players, computers, list;
   for (const PlayerAccount* other : AllPlayers(state)) {
     const KeptClan* clan = FindClanOf(state, *other);
     const Opponent opponent{int32_t(other->member.id), !clan, 100 + other->player.lv * 3};
-    if (!FindParty(*other, PartyKind::War, 1)) continue;
+    if (!CanBeFought(other)) continue;
     if (clan && clan->clan.m_region_id == region) players.push_back(opponent);
     if (!clan && IsSample(*other)) computers.push_back(opponent);
   }
@@ -217,7 +212,8 @@ War::QuestWarEnemyList ListOpponents(Owner owner) {
 Answer GetWar(Call& call) {
   const int32_t season = AskedSeason(call);
   const KeptClan& clan = NeedClan(call);
-  PaySeason(call, clan);
+  PaySeason(call);
+  if (season < SeasonOf(call.state)) WarriorOf(call).resultSeenIn = SeasonOf(call.state);
   War::CommonData data{.t_clan = clan.clan,
                        .war_battle_data = StandingToday(call, season, clan),
                        .war_region_data = RegionStanding(call.state, season),
@@ -275,20 +271,45 @@ Answer GetRewards(Call& call) {
                                          ListRewards(call.state, kMemberGradePoints, MemberReward)}});
 }
 
+Answer GetSeasonStory(Call& call) {
+  NeedClan(call);
+  return Answer::Of(War::StoryResponse{WaitingSeasonStory(call)});
+}
+
+/// Unread is the result of a season in which the player has fought, until they have looked at it.
+Answer GetUnreadResult(Call& call) {
+  NeedClan(call);
+  const int32_t now = SeasonOf(call.state);
+  return Answer::Of(War::UnreadResultResponse{WarriorOf(call).resultSeenIn < now && GradesEarned(call, now - 1)});
+}
+
 }  // namespace
+
+void PaySeason(Owner owner) {
+  const int32_t now = SeasonOf(owner.state), last = WarriorOf(owner).season;
+  if (last >= now) return;
+  WarriorOf(owner).season = now;
+  const auto grades = GradesEarned(owner, last);
+  if (!grades) return;
+  for (const Goods& goods : ClanReward(owner.state, grades->clan)) SendPresent(owner, goods, "無限戦争のクラン報酬");
+  for (const Goods& goods : MemberReward(owner.state, grades->member)) SendPresent(owner, goods, "無限戦争の個人報酬");
+}
 
 void BeginWarBattle(Owner owner, const Battle::RequestGetBattleInitData& asked) {
   const KeptClan& clan = NeedClan(owner);
   NeedOpenWindow(owner.state);
+  PaySeason(owner);
   Warrior& warrior = WarriorOf(owner);
   const auto opponent = std::ranges::find_if(warrior.list, [&](const Opponent& listed) {
     return listed.member == (listed.isComputer ? asked.pvp_target_m_clan_cpu_user_id : asked.pvp_target_t_member_id);
   });
-  if (opponent == warrior.list.end() || asked.pvp_target_m_clan_region_id != warrior.region) {
+  if (opponent == warrior.list.end() || asked.pvp_target_m_clan_region_id != warrior.region ||
+      warrior.region == clan.clan.m_region_id || !CanBeFought(FindMember(owner.state, opponent->member))) {
     throw Answer::Refuse("対戦相手が見つかりません");
   }
   if (++warrior.fought > kChallenges) throw Answer::Refuse("残り挑戦回数がありません");
   warrior.opponent = *opponent;
+  warrior.streakAtStake = std::exchange(warrior.streak, 0);
   warrior.battleDay = warrior.day;
   warrior.battleClan = clan.clan.id;
   warrior.battleRegion = std::exchange(warrior.region, 0);  // the next list is a new one
@@ -307,9 +328,9 @@ War::Result::WarResultData EndWarBattle(Owner owner, bool isWon) {
     throw Stop(Status::ERROR_WAR_BATTLE_DATA_IS_OVERTIME, "時間を過ぎたため、この戦闘は無効になりました");
   }
   const int32_t season = SeasonOf(owner.state);
-  const int32_t bonus = isWon ? std::min(warrior.streak, kLongestStreak) * kStreakPoints : 0;
+  const int32_t bonus = isWon ? std::min(warrior.streakAtStake, kLongestStreak) * kStreakPoints : 0;
   const int32_t points = isWon ? warrior.opponent.points + bonus : kLossPoints;
-  warrior.streak = isWon ? warrior.streak + 1 : 0;
+  warrior.streak = isWon ? warrior.streakAtStake + 1 : 0;
   War::Result::WarResultData result{.victory_flg = isWon,
                                     .t_clan = clan->clan,
                                     .pre_war_battle_data = StandingToday(owner, season, *clan),
@@ -333,6 +354,8 @@ void AddWar(Server& server) {
   server.Add("war/update_enemy_list", Access::Player, RenewOpponents);
   server.Add("war/release", Access::Player, Restore);
   server.Add("war/get_reward_list", Access::Player, GetRewards);
+  server.Add("war/get_story", Access::Player, GetSeasonStory);
+  server.Add("war/get_result", Access::Player, GetUnreadResult);
   server.Add("war/get_self_party", Access::Player,
              [](Call& call) { return Answer::Of(War::SelfPartyResponse{Describe(call.state, *call.account, 0)}); });
   server.Add("war/get_clan_ranking_list", Access::Player, [](Call& call) {

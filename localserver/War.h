@@ -14,16 +14,18 @@ namespace LocalServer {
 inline constexpr int32_t kClanGradePoints[] = {1, 3000, 6000, 10000, 16000, 24000, 36000};
 inline constexpr int32_t kMemberGradePoints[] = {1, 500, 1500, 3000, 5000};
 
-int32_t SeasonOf(const State& state);
 int32_t GradeAt(std::span<const int32_t> grades, int32_t points);
 /// Points stay with the clan for which they were won.
 void AddWarPoints(State& state, const KeptClan& clan, int64_t memberId, int32_t points);
-int32_t MemberPoints(State& state, int32_t season, const KeptClan& clan, int64_t memberId);
-int32_t ClanPoints(State& state, int32_t season, const KeptClan& clan);
+struct WarGrades {
+  int32_t clan = 0, member = 0;
+};
+/// In the clan with which the player ended that season; none without points of their own.
+std::optional<WarGrades> GradesEarned(Owner owner, int32_t season);
 War::WarRegionData RegionStanding(State& state, int32_t season);
 /// The best first; equal scores share a place.
 std::vector<War::ClanRankingData> ClanRanking(State& state, int32_t season);
-/// Of one clan, or of all.
+/// Of all who have points, or of all members of one clan.
 std::vector<War::MemberRankingData> MemberRanking(State& state, int32_t season, const KeptClan* only = nullptr);
 /// Without the day's challenges.
 War::WarBattleData Standing(Owner owner, int32_t season, const KeptClan& clan);

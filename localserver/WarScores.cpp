@@ -1,4 +1,8 @@
 // How members, clans and regions stand in the war. Sample players have points by their levels.
+// What a season ended with is kept, so that nothing done afterwards changes its result.
+#include <set>
+
+#include "base/Extensions.h"
 #include "base/Record.h"
 #include "localserver/Clock.h"
 #include "localserver/Players.h"
@@ -10,16 +14,27 @@ struct WarScore {
   int64_t clan = 0, member = 0;
   int32_t points = 0;
 };
+/// A clan as it takes part in a season.
+struct Entrant {
+  int32_t season = 0;
+  Data::TClan clan;
+  std::string leaderName;
+  int32_t points = 0;
+  std::vector<Data::TClanBattleMemberPoint> members;
+};
 struct WarScores {
   static constexpr char kKeptAs[] = "war scores";
   std::vector<WarScore> rows;
+  std::vector<Entrant> ended;  // as they stood when the season or the clan came to its end
 };
 }  // namespace LocalServer
 
-template struct Tessmoor::Rix::Describes<LocalServer::WarScore, LocalServer::WarScores>;
+template struct Tessmoor::Rix::Describes<LocalServer::WarScore, LocalServer::Entrant, LocalServer::WarScores>;
 
 namespace LocalServer {
 namespace {
+
+constexpr int32_t kSeasonsShown = 2;  // before the present one
 
 int32_t NextGradeAt(std::span<const int32_t> grades, int32_t points) {
   const auto next = std::ranges::upper_bound(grades, points);
@@ -29,7 +44,7 @@ int32_t NextGradeAt(std::span<const int32_t> grades, int32_t points) {
 int32_t SamplePoints(State& state, int32_t season, int64_t memberId) {
   const PlayerAccount* account = FindMember(state, memberId);
   if (!account || !IsSample(*account)) return 0;
-  return account->player.lv * (season == SeasonOf(state) ? 60 : 40 + int32_t((memberId + season) % 7) * 10);
+  return account->player.lv * (45 + int32_t((memberId + season) % 7) * 5);
 }
 
 int32_t WonPoints(const State& state, int32_t season, const KeptClan& clan, std::optional<int64_t> memberId) {
@@ -42,9 +57,36 @@ int32_t WonPoints(const State& state, int32_t season, const KeptClan& clan, std:
   return sum;
 }
 
+Entrant Enter(State& state, int32_t season, const KeptClan& clan) {
+  const PlayerAccount* leader = FindMember(state, clan.Leader().t_member_id);
+  Entrant entrant{season, clan.clan, leader ? leader->player.user_name : "",
+                  WonPoints(state, season, clan, std::nullopt)};
+  for (const Data::TClanMember& member : clan.members) {
+    const int64_t id = member.t_member_id;
+    const int32_t given = SamplePoints(state, season, id);
+    entrant.points += given;
+    entrant.members.push_back(
+        {id, int32_t(clan.clan.id), clan.clan.m_region_id, given + WonPoints(state, season, clan, id)});
+  }
+  return entrant;
+}
+
+std::vector<Entrant> Entrants(State& state, int32_t season) {
+  const std::vector<KeptClan>& clans = AllClans(state);  // first: it closes the seasons that are over
+  auto entrants = ArrayExtensions::FindAll(std::as_const(state).kept.Get<WarScores>().ended,
+                                           [=](const Entrant& entrant) { return entrant.season == season; });
+  if (season != SeasonOf(state)) return entrants;
+  for (const KeptClan& clan : clans) entrants.push_back(Enter(state, season, clan));
+  return entrants;
+}
+
+int32_t PointsIn(const Entrant& entrant, int64_t memberId) {
+  const auto row = std::ranges::find(entrant.members, memberId, &Data::TClanBattleMemberPoint::t_member_id);
+  return row == entrant.members.end() ? 0 : row->point;
+}
+
 template <class Row>
 std::vector<Row> Ranked(std::vector<Row> rows) {
-  std::erase_if(rows, [](const Row& row) { return row.score == 0; });
   std::ranges::stable_sort(rows, std::greater(), &Row::score);
   for (size_t i = 0; i < rows.size(); ++i) {
     rows[i].rank = i > 0 && rows[i].score == rows[i - 1].score ? rows[i - 1].rank : int32_t(i + 1);
@@ -74,25 +116,49 @@ void AddWarPoints(State& state, const KeptClan& clan, int64_t memberId, int32_t 
   (own == rows.end() ? rows.emplace_back(WarScore{season, clan.clan.id, memberId}) : *own).points += points;
 }
 
-int32_t MemberPoints(State& state, int32_t season, const KeptClan& clan, int64_t memberId) {
-  return SamplePoints(state, season, memberId) + WonPoints(state, season, clan, memberId);
+void CloseSeasons(State& state, int32_t lastSeen) {
+  const int32_t now = SeasonOf(state);
+  auto& [rows, ended] = state.kept.Get<WarScores>();
+  // A clock that was set back opens them again.
+  std::erase_if(ended, [&](const Entrant& entrant) { return entrant.season >= now; });
+  for (const int32_t season : std::set{lastSeen, now - kSeasonsShown, now - 1}) {
+    if (season < lastSeen || season >= now) continue;
+    for (const KeptClan& clan : AllClans(state)) ended.push_back(Enter(state, season, clan));
+  }
+  // An older one is only needed for the reward of a player who has fought in it.
+  std::erase_if(ended, [&](const Entrant& entrant) {
+    const auto isItsOwn = [&](const WarScore& row) {
+      return row.season == entrant.season && row.clan == entrant.clan.id;
+    };
+    return entrant.season < now - kSeasonsShown && std::ranges::none_of(rows, isItsOwn);
+  });
 }
 
-int32_t ClanPoints(State& state, int32_t season, const KeptClan& clan) {
-  int32_t sum = WonPoints(state, season, clan, std::nullopt);
-  for (const Data::TClanMember& member : clan.members) sum += SamplePoints(state, season, member.t_member_id);
-  return sum;
+void LeaveWar(State& state, const KeptClan& clan) {
+  Entrant last = Enter(state, SeasonOf(state), clan);
+  last.members.clear();
+  if (last.points > 0) state.kept.Get<WarScores>().ended.push_back(std::move(last));
+}
+
+std::optional<WarGrades> GradesEarned(Owner owner, int32_t season) {
+  for (const Entrant& entrant : Entrants(owner.state, season)) {
+    if (const int32_t own = PointsIn(entrant, owner.account.member.id)) {
+      return WarGrades{GradeAt(kClanGradePoints, entrant.points), GradeAt(kMemberGradePoints, own)};
+    }
+  }
+  return std::nullopt;
 }
 
 War::WarRegionData RegionStanding(State& state, int32_t season) {
+  const std::vector<Entrant> entrants = Entrants(state, season);
   War::WarRegionData standing;
   for (const Region& region : Regions()) {
     auto& points = standing.region_point_arr.emplace_back(War::TClanBattleRegionPoint{region.row.id});
     auto& count = standing.region_clan_count_arr.emplace_back(War::RegionClanCount{region.row.id});
-    for (const KeptClan& clan : AllClans(state)) {
-      if (clan.clan.m_region_id != region.row.id) continue;
-      points.point += ClanPoints(state, season, clan);
-      ++count.clan_count;
+    for (const Entrant& entrant : entrants) {
+      if (entrant.clan.m_region_id != region.row.id) continue;
+      points.point += entrant.points;
+      count.clan_count += !entrant.members.empty();
     }
   }
   return standing;
@@ -100,24 +166,22 @@ War::WarRegionData RegionStanding(State& state, int32_t season) {
 
 std::vector<War::ClanRankingData> ClanRanking(State& state, int32_t season) {
   std::vector<War::ClanRankingData> rows;
-  for (const KeptClan& clan : AllClans(state)) {
-    const int32_t points = ClanPoints(state, season, clan);
-    const PlayerAccount* leader = FindMember(state, clan.Leader().t_member_id);
-    rows.push_back({0, points, GradeAt(kClanGradePoints, points), clan.clan, int32_t(clan.members.size()),
-                    leader ? leader->player.user_name : ""});
+  for (const Entrant& entrant : Entrants(state, season)) {
+    if (entrant.points == 0) continue;
+    const KeptClan* today = FindClan(state, entrant.clan.id);
+    rows.push_back({0, entrant.points, GradeAt(kClanGradePoints, entrant.points), entrant.clan,
+                    today ? int32_t(today->members.size()) : 0, entrant.leaderName});
   }
   return Ranked(std::move(rows));
 }
 
 std::vector<War::MemberRankingData> MemberRanking(State& state, int32_t season, const KeptClan* only) {
   std::vector<War::MemberRankingData> rows;
-  for (const KeptClan& clan : AllClans(state)) {
-    if (only && only != &clan) continue;
-    for (const Data::TClanMember& member : clan.members) {
-      const PlayerAccount* account = FindMember(state, member.t_member_id);
-      if (!account) continue;
-      rows.push_back(
-          {0, MemberPoints(state, season, clan, member.t_member_id), clan.clan.m_region_id, Shown(*account)});
+  for (const Entrant& entrant : Entrants(state, season)) {
+    for (const Data::TClanBattleMemberPoint& member : entrant.members) {
+      const bool isListed = only ? only->clan.id == entrant.clan.id : member.point > 0;
+      const PlayerAccount* account = isListed ? FindMember(state, member.t_member_id) : nullptr;
+      if (account) rows.push_back({0, member.point, member.m_region_id, Shown(*account)});
     }
   }
   return Ranked(std::move(rows));
@@ -125,8 +189,11 @@ std::vector<War::MemberRankingData> MemberRanking(State& state, int32_t season, 
 
 War::WarBattleData Standing(Owner owner, int32_t season, const KeptClan& clan) {
   State& state = owner.state;
-  const int32_t ours = ClanPoints(state, season, clan),
-                own = MemberPoints(state, season, clan, owner.account.member.id);
+  int32_t ours = 0, own = 0;
+  for (const Entrant& entrant : Entrants(state, season)) {
+    if (entrant.clan.id == clan.clan.id) ours = entrant.points;
+    own += PointsIn(entrant, owner.account.member.id);
+  }
   return {.clan_point = ours,
           .member_point = own,
           .clan_next_rank_point = NextGradeAt(kClanGradePoints, ours),
@@ -143,16 +210,12 @@ War::WarBattleData Standing(Owner owner, int32_t season, const KeptClan& clan) {
 // --- what the clan's answers tell ---
 
 std::vector<Data::TClanBattleMemberPoint> WarPointsOf(State& state, const KeptClan& clan) {
-  std::vector<Data::TClanBattleMemberPoint> rows;
-  for (const Data::TClanMember& member : clan.members) {
-    const int32_t points = MemberPoints(state, SeasonOf(state), clan, member.t_member_id);
-    if (points > 0) rows.push_back({member.t_member_id, int32_t(clan.clan.id), clan.clan.m_region_id, points});
-  }
-  return rows;
+  return ArrayExtensions::FindAll(Enter(state, SeasonOf(state), clan).members,
+                                  [](const auto& member) { return member.point > 0; });
 }
 
 int32_t WarGradeOf(State& state, const KeptClan& clan) {
-  return GradeAt(kClanGradePoints, ClanPoints(state, SeasonOf(state), clan));
+  return GradeAt(kClanGradePoints, Enter(state, SeasonOf(state), clan).points);
 }
 
 Data::ClanTopWarData WarSummaryOf(Owner owner, const KeptClan& clan) {

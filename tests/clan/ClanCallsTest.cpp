@@ -115,6 +115,45 @@ TEST_F(ClanCallsTest, TheLeadOfAForsakenClanCanBeTaken) {
   EXPECT_TRUE(Cache().GetMyTClanMember().IsLeader());
 }
 
+TEST_F(ClanCallsTest, ALeaderWhoComesBackKeepsTheLead) {
+  Begin("leader");
+  const int64_t own = Cache().GetTClan().id, subLeader = MemberAt(1);
+  EXPECT_DONE(Exile::WWW({subLeader}));
+  Become("second");
+  const int64_t second = OwnMemberId();
+  WithClan(own, [&](auto& state, auto& clan) { Join(state, clan, *LocalServer::FindMember(state, second)); });
+  SetClock("2026-04-29 12:00:00");
+  Reload();
+  EXPECT_EQ(Cache().m_BecomeLeaderEvent, Api::BecomeLeaderEvent::Request);
+  Become("first");
+  Become("second");
+  EXPECT_REFUSED(BecomeLeader::WWW(), ERROR_CLAN_LEADER_RELEGATION);
+}
+
+TEST_F(ClanCallsTest, TheOtherSideHasItsLimitsToo) {
+  Begin("leader");
+  server.Change([](LocalServer::State& state) {
+    auto& world = LocalServer::WorldOf(state);
+    for (int64_t i = 1; i <= 5; ++i) world.invitations.push_back({i, kFree, state.Now()});
+    for (int64_t i = 1; i <= 10; ++i) world.applications.push_back({kManual, 1000 + i, state.Now()});
+  });
+  EXPECT_REFUSED(Invitation::WWW({0, kFree}), ERROR_CLAN_RECV_INVITE_COUNT);
+  Become("second");
+  EXPECT_REFUSED(Subscribe::WWW({kManual}), ERROR_CLAN_RECV_SUBSCRIBE_COUNT);
+}
+
+TEST_F(ClanCallsTest, SamplePlayersRefuseAClanInEarnestAndWriteEachDay) {
+  Begin("leader");
+  auto settings = Wire::Setting::Request::Of(Cache().GetTClan());
+  settings.policy = int32_t(Data::ClanPolicy::Earnest);
+  EXPECT_DONE(Setting::WWW(settings));
+  EXPECT_DONE(Invitation::WWW({0, kFree}));
+  const size_t posts = Ask(Api::Board::WWW({}))->tClanBoard.size();
+  SetClock("2026-04-16 05:00:00");
+  EXPECT_REFUSED(Invitation::WWW({0, kFree}), ERROR_CLAN_INVITE_MEMBER_IS_REJECT_MEMBER);
+  EXPECT_EQ(Ask(Api::Board::WWW({}))->tClanBoard.size(), posts + 1);
+}
+
 TEST_F(ClanCallsTest, ApplicationsHaveLimitsAndSampleLeadersAnswerThem) {
   Begin("veteran");
   EXPECT_TRUE(Cache().m_ClanApplyBadge);

@@ -108,6 +108,21 @@ TEST_F(ClanListsTest, AnOpenClanAdmitsAtOnceUnlessItHasChanged) {
   EXPECT_FALSE(Sees("申請", "ClanSearchResultList"));
 }
 
+TEST_F(ClanListsTest, WhoHasGotIntoAClanSinceTheSearchIsWarned) {
+  Start("leader");
+  ShowResults(Data::ClanSubscribe::Manual);
+  Ask(Api::GetData::WWW());
+  ForgetCalls();
+  TapText("申請", "ClanSearchResultList");
+  Close("リーダーは申請できません。");
+  EXPECT_EQ(Calls(), "");
+
+  Cache().m_TClanMemberDicSelf[OwnMemberId()].role = int32_t(Data::ClanRole::Member);
+  TapText("申請", "ClanSearchResultList");
+  Close("現在所属しているクランを脱退する");
+  WaitText("[C:100017]");
+}
+
 TEST_F(ClanListsTest, InvitationsAreDeclinedAndAccepted) {
   Start("veteran", "ClanApplyList");
   Confirm("拒否", "InviteList");
@@ -211,14 +226,12 @@ TEST_F(ClanListsTest, AnIdFindsThePlayerWhomOkInvites) {
   Settle();
   EXPECT_FALSE(Sees("エラー"));
 
-  SearchId("200000009");
-  Close("白波のセツ");
+  SearchId("200000010");
+  Close("コトリ");
   WaitText("スカウト申請を送りました");
-  EXPECT_EQ(LastSent<Wire::OfClanAndMember>("clan/invitation").t_member_id, kFree);
+  EXPECT_EQ(LastSent<Wire::OfClanAndMember>("clan/invitation").t_member_id, 900010);
 
-  server.Add("clan/search_user_id", LocalServer::Access::Player,
-             [](LocalServer::Call&) { return LocalServer::Answer::Of(Wire::SearchUserID::Response()); });
-  SearchId("7");
+  SearchId("200000009");  // whom the player has blocked
   WaitText("指定IDのユーザーはみつかりませんでした");
 }
 

@@ -273,12 +273,37 @@ TEST_F(ClanBaseTest, AMemberLikesPostsAndDeletesOnlyTheirOwn) {
   EXPECT_TRUE(IsSeen("PostInput"));
 }
 
+TEST_F(ClanBaseTest, APostOutlivesItsAuthorAndAWholeClanLikesIt) {
+  Start("member", "ClanTop");
+  ChangeClan([](auto& clan) {
+    clan.board.resize(1);
+    clan.board[0].t_member_id = 777;
+    clan.board[0].nice_t_member_id.clear();
+    for (int64_t i = 0; i < 10; ++i) clan.board[0].nice_t_member_id.push_back(kInAClan + i);
+  });
+  OpenMenu("Board");
+  EXPECT_EQ(TextAt("ClanBoardNode[0]/NameText"), "");
+  Tap("ClanBoardNode[0]//NiceTextButton");
+  WaitText("コトリ");
+  Settle();
+  Shot("all-like-it");
+}
+
+TEST_F(ClanBaseTest, APageThatIsAskedForWhileItFadesOutStays) {
+  Start("member", "ClanTop");
+  OpenMenu("Base");
+  Tap("MenuButtons/Base");
+  Wait(1);
+  EXPECT_TRUE(Sees("学びの館", "BaseInfo"));
+}
+
 TEST_F(ClanBaseTest, TheLogsBadgeStaysOffOnceItWasReadAndAMemberLeadsToTheProfile) {
   Start("member", "ClanTop");
   OpenMenu("Member");
   EXPECT_TRUE(HasBadge("Activity"));
   OpenMenu("Activity");
   EXPECT_FALSE(IsSeen("ClanMemberNode"));
+  WaitGone("Activity/NoticeIcon");
   OpenMenu("Member");
   const std::string leader = TextAt("ClanMemberNode[0]/Name");
   Tap("ClanMemberNode[0]/ProfileBtn");
@@ -318,8 +343,13 @@ TEST_F(ClanBaseTest, TheLeadIsOfferedOnceADayAfterTheNotice) {
 }
 
 TEST_F(ClanBaseTest, ANewSeasonTellsItsStoryAndAsksForTheRegion) {
-  Start("new-season", "Other");
-  Run(TransitionSceneManager::Instance()->Transition(TransitionScene::Create("ClanTop")));
+  Start("leader", "ClanTop");
+  OpenMenu("Manage");
+  SetClock("2026-04-20 05:00:00");
+  Tap("PolicyButton");
+  TapText("OK");
+  Agree("[C:100031]");
+  Back();
   SkipStory();
   Tap("NewSeasonSelectTop//RightButton");
   ChooseFrontRegion();
@@ -327,6 +357,23 @@ TEST_F(ClanBaseTest, ANewSeasonTellsItsStoryAndAsksForTheRegion) {
   Agree("所属勢力を「星の国」にしました。");
   WaitScene("ClanTop");
   EXPECT_TRUE(Sees("星の国", "ClanBaseInfo"));
+}
+
+TEST_F(ClanBaseTest, AMemberHearsTheSeasonsStoryOnceAndThenTheNotice) {
+  Start("member", "ClanTop");
+  SetClock("2026-04-20 04:59:59");
+  Open("ClanTop");
+  Tap("Circle1");
+  Tap("100GilButton");
+  Tap("ContributeButton");
+  SetClock("2026-04-20 05:00:00");
+  server.Change([](LocalServer::State& state) { Notify(state.accounts.begin()->second, "おしらせです"); });
+  TapText("OK");
+  Agree("[C:100031]");
+  Run(TransitionSceneManager::Instance()->Transition(TransitionScene::Create("ClanTop")));
+  SkipStory();
+  Agree("おしらせです");
+  Tap("Circle1");
 }
 
 TEST_F(ClanBaseTest, AFailedChangeOfRegionEndsOnTheIsland) {

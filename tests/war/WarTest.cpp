@@ -1,17 +1,20 @@
-#include "Game.h"
 #include "battle/flow/BattleHand.h"
 #include "battle/flow/BattleStateManager.h"
+#include "battle/model/BattleRequest.h"
 #include "battle/model/BattleUnitManager.h"
+#include "clan/ClanGame.h"
 #include "localserver/Goods.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
+#include "localserver/War.h"
 #include "storage/SaveDataManager.h"
+#include "war/WarCall.h"
 #include "war/WarDataManager.h"
 
 namespace Tessmoor::Rix::War {
 namespace {
 
-class WarTest : public GameTest {
+class WarTest : public Clan::ClanGame {
  protected:
   static const CommonData& Common() { return WarDataManager::Instance()->m_CommonData; }
   static const WarBattleData& Now() { return Common().war_battle_data; }
@@ -45,6 +48,16 @@ class WarTest : public GameTest {
     int32_t count = 0;
     server.Change([&](auto& state) { count = CountOf(*LocalServer::AllPlayers(state).front(), item); });
     return count;
+  }
+
+  template <class Response>
+  Response Fetched(Task<std::optional<Response>> call) {
+    std::optional<Response> answer;
+    Run([](auto call, auto& answer) -> Task<> { answer = co_await call; }(std::move(call), answer));
+    return answer.value();
+  }
+  void Score(int64_t clanId, int32_t points) {
+    WithClan(clanId, [&](auto& state, auto& clan) { AddWarPoints(state, clan, Clan::OwnMemberId(), points); });
   }
 
   Battle::BattleHand battle{*this};
@@ -99,6 +112,75 @@ TEST_F(WarTest, AWinAndALossReachTheMemberTheClanAndTheRegion) {
   EXPECT_EQ(Now().member_point, 0) << "a new season";
   EXPECT_EQ(presents(), waiting + 4) << "the last one is paid once";
   EXPECT_EQ(Owned(RixDef::Item::kDiaFreeID), gems);
+}
+
+TEST_F(WarTest, ASeasonEndsAsItStoodWhateverItsClansDoAfterwards) {
+  Start("leader");
+  Score(13, 90000);
+  Open("WarTop");
+  const CommonData end = Common();
+  const auto isUnread = [this] { return Fetched(WarDataManager::GetUnreadResultFlg::WWW()).unread_flg; };
+  const auto story = [this] { return Fetched(WarDataManager::GetStory::WWW()).m_story_id; };
+  EXPECT_FALSE(isUnread());
+  EXPECT_EQ(story(), 0);
+
+  SetClock("2026-04-20 05:00:00");
+  EXPECT_TRUE(isUnread());
+  const int32_t waiting = story();
+  EXPECT_GT(waiting, 0);
+  EXPECT_EQ(Ask(Api::GetData::WWW())->ClanTopWarData->m_story_id, waiting);
+  EXPECT_EQ(story(), 0);
+
+  WithClan(13, [](auto&, auto& clan) { clan.clan.m_region_id = 3, clan.members.pop_back(); });
+  Tap("CurrentMenu/PreResultButton");
+  WaitScene("WarTopPreSeason");
+  EXPECT_EQ(Now().clan_point, end.war_battle_data.clan_point);
+  EXPECT_TRUE(Same(Common().war_region_data.region_point_arr, end.war_region_data.region_point_arr));
+  EXPECT_FALSE(isUnread());
+}
+
+TEST_F(WarTest, ADissolvedClanKeepsItsPlace) {
+  Start("leader", "Empty");
+  Score(13, 90000);
+  Ask(Api::Dissolution::WWW());
+  Words().Do("device second member WarRanking");
+  EXPECT_TRUE(Sees("灯守りの集い", "ClanRankingList//Content/*[0]"));
+  EXPECT_TRUE(IsSeen("ClanRankingList//Content/*[0]/Dissolution"));
+  Shot("dissolved");
+  Tap("ClanMemberTab");
+  Settle();
+  EXPECT_TRUE(Sees("圏外", "ClanMemberRankingList")) << "a member who hasn't fought";
+  Shot("not-fought");
+}
+
+TEST_F(WarTest, AStreakEndsWithABattleThatIsLeftAndAnEmptyPartyIsNoOpponent) {
+  Start("member", "WarTop");
+  const auto list = [this] {
+    return Fetched(FetchByPost<EnemyListResponse>(Url::GetEnemyList, EnemyListRequest{1, 2})).questWarEnemyList;
+  };
+  const auto bonusOfAWin = [&](bool isEnded) {
+    Battle::RequestGetBattleInitData asked;
+    asked.pvp_target_t_member_id = list().PlayerAt(0)->t_member_id;
+    asked.pvp_target_m_clan_region_id = 2;
+    int32_t bonus = 0;
+    server.Change([&](LocalServer::State& state) {
+      const LocalServer::Owner owner{state, state.accounts.begin()->second};
+      BeginWarBattle(owner, asked);
+      if (isEnded) bonus = EndWarBattle(owner, true).winning_streak_bonus;
+    });
+    return bonus;
+  };
+  EXPECT_EQ(bonusOfAWin(true), 0);
+  EXPECT_EQ(bonusOfAWin(true), 20);
+  bonusOfAWin(false);
+  EXPECT_EQ(bonusOfAWin(true), 0);
+
+  server.Change([](LocalServer::State& state) {
+    for (auto& sample : SamplePlayers(state)) {
+      for (auto& place : sample.parties.back().main_units) place.id.clear();
+    }
+  });
+  EXPECT_FALSE(list().PlayerAt(0));
 }
 
 TEST_F(WarTest, UsedUpChallengesAreBoughtBackOrReturnAtTheReset) {

@@ -118,12 +118,13 @@ OPENING = ((7000001, '十年前の雪の夜。霜月騎士団は、王国の鐘�
            (7000002, '十年後の王都。見習いの灯守りトモリが、旅人に名前をたずねる。'),
            (1100001, 'トモリが旅人を、夕暮れの王都へ案内する。'))
 
-# Played at the first visit to the guild and to the dungeon, and when a clan chooses a region: story, the stage whose place it shows, summary.
+# Played at the first visit to the guild and to the dungeon, when a clan chooses a region and when a season begins: story, the stage whose place it shows, summary.
 WELCOMES = ((3001001, 30010101, 'ギルドの受付が、曜日ごとに貼り替わる依頼のことを教えてくれた。'),
             (4001001, 40010101, '底のない階段の入口で、案内人が灯守りを待っていた。'),
             (6000001, 70010101, '暁の国のカガリが、新しい旗を歓声で迎えた。'),
             (6000002, 70010102, '宵の国のイサナが、新しい旗を静かに迎えた。'),
-            (6000003, 70010103, '星の国のハヤセが、新しい旗の知らせを運んでいった。'))
+            (6000003, 70010103, '星の国のハヤセが、新しい旗の知らせを運んでいった。'),
+            (6000011, 70010102, '戦場の旗が降ろされ、三つの国の新しいシーズンが始まった。'))
 
 # Width and height of the fields, smallest first, and how the player's five stand on them, from the lower left cell.
 FIELDS = ((6, 5), (7, 5), (8, 6), (9, 6), (9, 7), (10, 7))

@@ -70,6 +70,7 @@ void ClanBoard::Init() {
   m_DeleteConfirmModal->SetWindowSize(ModalObject::SizeType::DoubleSmall);
   m_NiceMemberListModal = &MakeMessageDialog("NiceMemberListModal", "「いいね」を行ったメンバー", "");
   m_NiceMemberListModal->SetWindowSize(ModalObject::SizeType::Medium);
+  m_NiceMemberListModal->Find<Text>("Contents/WindowMessage")->leastSize = 11;  // a whole clan has to fit
 }
 
 void ClanBoard::Show() { m_ModalObject->Show(); }

@@ -1,6 +1,7 @@
 #include "clanbase/menu/ClanMenuPages.h"
 
 #include "app/ModalObject.h"
+#include "base/Extensions.h"
 #include "clan/ClanDataManager.h"
 #include "clan/ClanResourceManager.h"
 #include "clan/ClanScreens.h"
@@ -56,20 +57,16 @@ void ClanMemberNode::DataSetup(const Data::Player& player, const Data::PartyComb
 
 void ClanMemberNode::GotoProfile() const { OpenProfile(m_ScrambleId); }
 
-/// One of zeros for a member without such a row.
-template <class Row>
-static Row RowOf(const OrderedMap<int64_t, Row>& rows, int64_t id) {
-  return rows.contains(id) ? rows.at(id) : Row();
-}
-
 Task<> ClanMenuMember::Setup() {
+  using DictionaryExtension::GetValueOrDefault;
   const ClanDataManager& data = *ClanDataManager::Instance();
   ClearRows(*m_ClanMemberNode);
   for (const auto& [id, player] : data.m_PlayerDicSelf) {
     ClanMemberNode& row = AddRow(*m_ClanMemberNode);
     row.Init();
-    row.DataSetup(player, RowOf(data.m_PartyCombatPowerDicSelf, id), RowOf(data.m_TClanMemberDicSelf, id),
-                  RowOf(data.m_TClanBattleMemberPointDicSelf, id));
+    row.DataSetup(player, GetValueOrDefault(data.m_PartyCombatPowerDicSelf, id),
+                  GetValueOrDefault(data.m_TClanMemberDicSelf, id),
+                  GetValueOrDefault(data.m_TClanBattleMemberPointDicSelf, id));
   }
   co_return;
 }
