@@ -59,6 +59,7 @@ bool MayRecruit(const Data::TClanMember& member);
 bool IsFull(const KeptClan& clan);
 /// Refuses a text that is too long or has a forbidden word.
 void NeedDecent(const std::string& text, size_t limit);
+inline constexpr size_t kUserNameLimit = 10;
 /// Refuses a player who is in a clan, or to whom clans aren't open yet.
 void NeedClanless(Call& call);
 /// Refuses a player who has left a clan today.

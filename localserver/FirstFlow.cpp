@@ -1,10 +1,9 @@
 // How far a new player has come, and the name chosen on the way.
+#include "localserver/FirstFlow.h"
 #include "localserver/ClanWorld.h"
 #include "localserver/Server.h"
 
 namespace LocalServer {
-
-constexpr size_t kNameLimit = 10;
 
 static Answer GetProgress(Call& call) {
   return Answer::Of(Data::FirstFlowData{call.account->member.first_flow_progress});
@@ -21,7 +20,7 @@ static Answer SetStep(Call& call) {
 static Answer SetName(Call& call) {
   const auto chosen = call.Read<Data::UpdateNameParam>();
   if (!chosen || chosen->userName.empty()) return Answer::Http(400);
-  NeedDecent(chosen->userName, kNameLimit);
+  NeedDecent(chosen->userName, kUserNameLimit);
   call.account->player.user_name = chosen->userName;
   return {};
 }
@@ -31,6 +30,13 @@ static Answer GetFirstBundles(Call&) {
   Data::FirstDownloadAssetBundleList answer;
   for (const AssetBundleData& bundle : AssetList()) answer.firstDownloadList.push_back(bundle.Name);
   return Answer::Of(answer);
+}
+
+void SkipFirstRun(State& state) {
+  for (auto& [uuid, account] : state.accounts) {
+    account.member.first_flow_progress = int32_t(RixDef::FirstFlow::Step::Finish);
+    if (account.player.user_name.empty()) account.player.user_name = "旅人";
+  }
 }
 
 void AddFirstFlow(Server& server) {

@@ -1,4 +1,5 @@
 // Profiles, with what a player has done and lends to others.
+#include "localserver/ClanWorld.h"
 #include "localserver/Master.h"
 #include "localserver/Missions.h"
 #include "localserver/Players.h"
@@ -74,6 +75,7 @@ static Answer Set(Call& call) {
   }
   if (asked.name) {
     if (asked.name->empty()) return Answer::Http(400);
+    NeedDecent(*asked.name, kUserNameLimit);
     player.user_name = *asked.name;
   }
   if (asked.comment) player.user_comment = *asked.comment;

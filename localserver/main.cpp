@@ -5,6 +5,7 @@
 // After Prelude.h:
 #include "base/SecureRandom.h"
 #include "localserver/Clock.h"
+#include "localserver/FirstFlow.h"
 #include "localserver/Server.h"
 
 using namespace LocalServer;
@@ -13,7 +14,8 @@ static constexpr char kHelp[] = R"(A small game server for the client on this ma
 
   --port N          listens on this port (that of the client's settings)
   --data FOLDER     keeps all that it knows in there; without it that ends with the server
-  --start NAME      new accounts begin at this starting point
+  --start NAME      new accounts begin at this starting point, and not with the first run
+  --skip-opening    all accounts have the first run behind them, new ones and those that are kept
   --starts          tells the starting points
   --time TIME       the clock runs on from there (UTC+9): "2027-01-04 04:59"
   --seed N          the same number gives the same draws
@@ -34,11 +36,12 @@ static constexpr char kHelp[] = R"(A small game server for the client on this ma
 )";
 
 int main(int argc, char** argv) {
-  std::string settingsFile = "config/client.json", data, start = "new";
+  std::string settingsFile = "config/client.json", data, start = "opening";
   std::optional<DateTime> time;
   uint64_t seed = uint32_t(SecureRandom::Int());
   std::vector<Fault> faults;
   int port = 0, refused = 0;
+  bool skipsOpening = false;
   const std::vector<std::string> arguments(argv + 1, argv + argc);
   for (size_t i = 0; i < arguments.size(); ++i) {
     const std::string& option = arguments[i];
@@ -50,6 +53,10 @@ int main(int argc, char** argv) {
       for (const auto& [name, about] : Server({}).Starts())
         std::printf("%22s%-10s%s\n", "", name.c_str(), about.c_str());
       return 0;
+    }
+    if (option == "--skip-opening") {
+      skipsOpening = true;
+      continue;
     }
     const std::string value = i + 1 < arguments.size() ? arguments[++i] : "";
     bool good = !value.empty();
@@ -86,10 +93,11 @@ int main(int argc, char** argv) {
     sigprocmask(SIG_BLOCK, &ends, nullptr);  // also for the threads that begin now
     Server server(settings);
     server.StopWatching();
-    server.StartAs(start);
+    server.StartAs(skipsOpening && start == "opening" ? "new" : start);
     if (!data.empty()) server.KeepIn(data);
     server.Change([&](State& state) {
       state.seed = seed;
+      if (skipsOpening) SkipFirstRun(state);
       if (time) SetClock(state, *time);
       state.dbVersion = MasterVersion(state);  // clients learn of tables that were edited
     });

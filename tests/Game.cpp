@@ -37,6 +37,7 @@
 #include "story/StoryPrepareData.h"
 #include "tests/battle/direction/DirectionStage.h"
 #include "tests/battle/flow/BattleHand.h"
+#include "tests/shell/FirstRun.h"
 #include "tests/unitdetail/UnitStage.h"
 
 namespace Tessmoor::Rix {
@@ -132,6 +133,7 @@ GameTest::~GameTest() {
 
 void Game::AddWords() {
   Battle::BattleHand::AddWords(*this);
+  FirstRun::AddWords(*this);
   using V = const Driver::Values&;
   Driver& words = Words();
   words.Add("start POINT [SCENE]", "logged in at one of the server's starting points",

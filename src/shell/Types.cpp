@@ -38,6 +38,7 @@
 #include "shell/title/TitleObject.h"
 #include "shell/title/TitleSupportModalObject.h"
 #include "shell/tracking/FoxManager.h"
+#include "shell/tutorial/TutorialBalloonFlow.h"
 #include "shell/tutorial/TutorialBattleManager.h"
 #include "shell/tutorial/TutorialGuideManager.h"
 
@@ -77,6 +78,7 @@ void RegisterShellTypes() {
   Types::Add<Help::HelpNode>("Help.HelpNode");
   Types::Add<InputNameModal>("InputNameModal");
   Types::Add<IntroductionMovieController>("IntroductionMovieController");
+  Types::Add<IntroductionNarrator>("IntroductionNarrator");
   Types::Add<IntroductionMovieManager>("IntroductionMovieManager");
   Types::Add<LogoController>("LogoController");
   Types::Add<LogoManager>("LogoManager");
@@ -111,6 +113,9 @@ void RegisterShellTypes() {
   Types::Add<TitleSupportModalObject>("TitleSupportModalObject");
   Types::Add<Tutorial::TutorialBattleManager>("Tutorial.TutorialBattleManager");
   Types::Add<Tutorial::TutorialGuideManager>("Tutorial.TutorialGuideManager");
+  Types::Add<Tutorial::TutorialBalloonFlow>("Tutorial.TutorialBalloonFlow");
+  Types::Add<Tutorial::TutorialArrow>("Tutorial.TutorialArrow");
+  Types::Add<Tutorial::TutorialCircle>("Tutorial.TutorialCircle");
 }
 
 }  // namespace Tessmoor::Rix

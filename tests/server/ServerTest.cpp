@@ -104,6 +104,7 @@ TEST_F(ServerTest, ARequestThatComesAgainGetsItsFirstAnswer) {
 }
 
 TEST_F(ServerTest, ARefusedRequestChangesNothing) {
+  server.Change([](State& state) { state.time = state.Now(); });  // each login is noted with its time
   LogIn();
   With([](Owner owner) { owner.account.armsCapacity.Capacity = 0; });
   server.Add("defect", Access::Player, [](Call& call) -> Answer {

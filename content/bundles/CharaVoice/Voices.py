@@ -28,6 +28,7 @@ OTHERS = {
 }
 PAGES = {"Page1": "o12:0:2 o12:4:4 to12:4:2 so24:1:-1", "Page2": "sa14:3:4 te14:1:0 a12:2:3 i22:2:7", "Page3": "hu16:4:2 n26:1:-2",
          "Page4": "i10:0:3 a14:4:4 sa12:4:3 i22:2:0", "Page5": "ho12:5:3 ho12:4:2 ho22:3:-1"}
+NARRATOR, OPENING = 900000, "a16:0:1 o18:3:3 u14:3:4 ti16:4:3 o16:2:1 o16:3:3 u14:1:0 ta16:0:0 a34:0:-2 su22:3:4 u14:3:2 e16:1:0 n40:-1:-4"
 
 
 def companded(x):
@@ -84,3 +85,5 @@ for chara in json.loads((DATA / "master" / "m_chara.json").read_text()):
     manner = chance.uniform(low, high), throat, chance.uniform(0.88, 1.12), 1.0 if kind == "enemy" else 0.1
     for name, line in {"player": BATTLE | OTHERS, "enemy": BATTLE, "guide": PAGES}[kind].items():
         FILES[f"{chara['id']}/{name}.wav"] = say(line, *manner, chance)
+    if chara["id"] == NARRATOR:
+        FILES[f"{NARRATOR}/Opening_1.wav"] = say(OPENING, *manner, chance)

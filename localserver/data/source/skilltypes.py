@@ -217,7 +217,7 @@ TYPES = '''
 1007605 powerUp M BuffSingle 3 30+5
 1007706 powerUp M BuffRange
 1007806 heal - HealRange 110+12 @15
-1007903 damageStun M AttackRange
+1007903 damageStun M AttackRange @14
 1008002 byHp M AttackSingle
 1008104 damageStun M AttackAll 110+10 25+5 1
 1008203 damageAway M AttackRange 115+10

@@ -58,9 +58,9 @@ void BattleButtonManager::EnableBtnAll() {
   }
 }
 
-void BattleButtonManager::DisableBtnAll() {
+void BattleButtonManager::DisableBtnAllBut(const Names& btnNameArray) {
   for (const auto& [name, button] : m_BtnTable) {
-    if (!button) continue;
+    if (!button || std::ranges::count(btnNameArray, name)) continue;
     // As if the finger had slid off: that frees the press and ends a hold.
     if (UIExclusion::CompareExclusionObj(button.Get())) button->OnLeave({});
     button->SetEnabled(false);

@@ -25,7 +25,9 @@ class BattleButtonManager : public SingletonComponent<BattleButtonManager> {
 
   void EnableBtnAll();
   /// Also ends a press that is under way.
-  void DisableBtnAll();
+  void DisableBtnAll() { DisableBtnAllBut({}); }
+  /// These stay as they are.
+  void DisableBtnAllBut(const Names& btnNameArray);
   // Both switch the long tap off.
   void EnableBtn(const Names& btnNameArray);
   void DisableBtn(const Names& btnNameArray);

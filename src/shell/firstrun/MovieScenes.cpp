@@ -11,7 +11,7 @@ namespace Tessmoor::Rix {
 
 using RixDef::FirstFlow::Step;
 
-static constexpr int64_t kNarrator = 900000;
+void IntroductionNarrator::Narrate() { Start(SoundManager::Instance()->PlayVoicePageChara(kCharaId, kVoice, false)); }
 
 IntroductionMovieController::IntroductionMovieController() = default;
 
@@ -25,7 +25,7 @@ Task<> IntroductionMovieController::Setup() {
   co_await FirstFlowStep::ReflectStep(Step::OpeningStoryAfter);
   co_await LoadingManager::Instance()->HideAsync();
   SoundManager& sound = *SoundManager::Instance();
-  Start(sound.PreloadVoicePageChara(kNarrator, {"Opening_1"}));
+  Start(sound.PreloadVoicePageChara(IntroductionNarrator::kCharaId, {IntroductionNarrator::kVoice}));
   const std::string music = RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Generic04);
   co_await sound.PreloadBgm({music});
   Start(sound.PlayBgm(music));

@@ -1,6 +1,7 @@
 #pragma once
 // The first run's two films: the introduction, made of nodes, and the first movie.
 #include "app/SceneBaseManager.h"
+#include "engine/anim/Cue.h"
 
 namespace Engine {
 class Timeline;
@@ -9,6 +10,17 @@ class Timeline;
 namespace Tessmoor::Rix {
 
 class IntroductionMovieManager : public SceneBaseManager<IntroductionMovieManager> {};
+
+/// Speaks when the timeline beside it says so.
+class IntroductionNarrator : public Component {
+ public:
+  static constexpr int64_t kCharaId = 900000;
+  static constexpr char kVoice[] = "Opening_1";
+
+ private:
+  void Narrate();
+  Cue m_Narrate{this, "Narrate", &IntroductionNarrator::Narrate};
+};
 
 class IntroductionMovieController : public BaseController {
  public:

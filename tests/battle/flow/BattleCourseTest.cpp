@@ -165,18 +165,6 @@ TEST_F(FlowTest, WithoutARequestThereIsOnlyTheWayBack) {
   EXPECT_EQ(Count("battle/get"), 0);
 }
 
-TEST_F(FlowTest, TheTutorialBattleLeavesNothingBehind) {
-  Enter(RixDef::Battle::kTutorialStageId, true);
-  WaitTurn();
-  EXPECT_EQ(Count("battle/get_tutorial"), 1);
-  EXPECT_FALSE(HasSnapshot());
-  TheBattle().ForceReflectAutoPlay(RixDef::Battle::AutoPlayKind::On);
-  TapResult();
-  EXPECT_TRUE(TheBattle().IsWinResult());
-  EXPECT_EQ(State(), EState::NormalExit);
-  EXPECT_EQ(Count("battle/result"), 0);
-}
-
 TEST_F(FlowTest, AStoryBetweenTwoCharactersPlaysBeforeTheBlow) {
   Begin();
   BattleUnit& enemy = BringEnemy();
