@@ -14,7 +14,7 @@ using namespace Battle;
 
 namespace {
 
-constexpr int32_t kShortStage = 10010102, kCrowdedStage = 10020303;
+constexpr int32_t kShortStage = 10010102, kCrowdedStage = 50010301;  // five against ten
 
 EState State() { return BattleStateManager::Instance() ? BattleStateManager::Instance()->NowState() : EState::None; }
 
@@ -41,6 +41,16 @@ void Play(BenchClient& client, int32_t stage, const std::function<void()>& frame
   client.Run(1);
 }
 
+/// Everybody has all skills ready, and lives to use them.
+void Arm() {
+  for (BattleUnit* unit : TheUnits().GetAllUnits()) {
+    unit->SetValueHp(3 * unit->Hp());
+    unit->SetCurrentHp(unit->Hp());
+    unit->DecreaseRecastAll(99);
+    unit->SetSecretGaugeValueDirect(unit->GetSecretGaugeMax());
+  }
+}
+
 /// Limits in microseconds: a frame 1670 on average and 8300 at worst; a frame that computes a turn about 300 more than
 /// the others.
 void BattleFrame(benchmark::State& state) {
@@ -48,20 +58,29 @@ void BattleFrame(benchmark::State& state) {
   for (auto _ : state) {
     std::vector<double> frames, turns;
     std::string worstIn;
-    double worst = 0;
+    double worst = 0, areaSkills = 0, secretSkills = 0, units = 0;
     Play(client, kCrowdedStage, [&] {
+      if (frames.empty()) Arm();
       const EState before = State();
       const double begin = Microseconds();
       client.app->Step(1.0 / 60);
       frames.push_back(Microseconds() - begin);
-      if (before != State() && State() == EState::Fighting) turns.push_back(frames.back());
+      if (before != State() && State() == EState::Fighting) {
+        turns.push_back(frames.back());
+        units = std::max(units, double(TheUnits().GetAliveAllUnits().size()));
+        areaSkills += TheBattle().GetTargetUnitAll().size() > 1;
+        secretSkills += TheBattle().selectedCommandSkillKind() == RixDef::Skill::Kind::ActiveSecret;
+      }
       if (frames.back() > worst) worstIn = Name(before), worst = frames.back();
     });
     const auto average = [](const auto& all) { return std::reduce(all.begin(), all.end()) / double(all.size()); };
     state.counters["frame_us"] = average(frames);
     state.counters["worst_us"] = worst;
     state.counters["turn_us"] = average(turns) - average(frames);
-    state.counters["units"] = double(TheUnits().GetAllUnits().size());
+    state.counters["units"] = units;
+    state.counters["area_skills"] = areaSkills;
+    state.counters["secret_skills"] = secretSkills;
+    if (units < 15 || areaSkills == 0 || secretSkills == 0) state.SkipWithError("the battle was too small");
     state.SetLabel("worst in " + worstIn);
   }
 }

@@ -3,6 +3,7 @@
 #include "battle/flow/BattleRecords.h"
 #include "battle/model/BattleRequest.h"
 #include "localserver/BattleUnits.h"
+#include "localserver/Clans.h"
 #include "localserver/Goods.h"
 #include "localserver/Master.h"
 #include "localserver/Players.h"
@@ -32,10 +33,10 @@ struct BattleStage {
   int64_t leader = 0;
   int64_t buddy = 0;
   bool escapes = false;
+  int32_t crowd = 0;
   std::vector<int64_t> latecomers;
   std::vector<int32_t> personalities;
   std::vector<Battle::BattleStoryData> stories;
-  std::vector<Data::MClanCircleLv> circles;
 };
 
 /// A row of data/battle/tutorial.json.
@@ -54,7 +55,7 @@ template struct Tessmoor::Rix::Describes<LocalServer::BattlePlace, LocalServer::
 namespace LocalServer {
 namespace {
 
-constexpr size_t kMaxEnemies = 5;
+constexpr int32_t kUsualEnemies = 5;  // at most, and besides a boss
 
 // --- the enemies of a stage ---
 
@@ -75,9 +76,9 @@ Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_
                   const BattlePlace& place, Vec2 mapSize) {
   const bool isLast = stage.next_stage_ids.empty() && place.boss;
   const int32_t level = 1 + (stage.difficulty - 1) * 4, rare = std::min(1 + stage.difficulty / 3, 5);
-  const size_t num = std::min(size_t(2 + stage.difficulty / 2), kMaxEnemies) + isLast;
   const auto& items = Master<Data::M_item>(state);
   const BattleStage& special = SpecialsOf(state, stage);
+  const size_t num = size_t(special.crowd ? special.crowd : std::min(2 + stage.difficulty / 2, kUsualEnemies)) + isLast;
   const auto make = [&](const std::string& id, int64_t chara) {
     const int64_t unitId = chara * 10 + rare;
     return builder.Make({.id = id, .m_unit_id = unitId, .exp = builder.ExpOf(unitId, level)});
@@ -224,7 +225,7 @@ Answer GetBattle(Call& call) {
   battle->partyNo = sortie.party.no;
   battle->suppoterUnit = MakeSupporter(builder, sortie.loan);
   battle->battleStory = SpecialsOf(call.state, stage).stories;
-  battle->clanCircleLvs = SpecialsOf(call.state, stage).circles;
+  if (const KeptClan* clan = FindClanOf(call.state, *call.account)) battle->clanCircleLvs = CircleLevelsOf(*clan);
   JoinParty(*battle, call.state, builder, *call.account, sortie.party, stage);
   const PlayerAccount* opponent = isWar ? WarOpponent(call) : nullptr;
   Lineup lineup = opponent ? MakeWarLineup(call.state, builder, stage, *opponent)

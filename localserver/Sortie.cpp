@@ -3,6 +3,7 @@
 
 #include "battle/flow/BattleRecords.h"
 #include "localserver/BattleUnits.h"
+#include "localserver/Clans.h"
 #include "localserver/Master.h"
 #include "localserver/Players.h"
 #include "localserver/QuestKinds.h"
@@ -93,6 +94,16 @@ Victory Judge(const State& state, const StageRow& stage, const Sortie& sortie, c
   return victory;
 }
 
+enum class Facility { ExpUp = 1, GilUp, ManaUp };
+
+int32_t WithClanBonus(Owner owner, Facility facility, int32_t amount) {
+  const KeptClan* clan = FindClanOf(owner.state, owner.account);
+  if (!clan) return amount;
+  const auto levels = CircleLevelsOf(*clan);
+  const auto level = std::ranges::find(levels, int32_t(facility), &Data::MClanCircleLv::m_clan_circle_id);
+  return level == levels.end() ? amount : amount + amount * level->add_value / 1000;
+}
+
 void GiveLoot(Owner owner, const StageRow& stage, const Sortie& sortie, const Victory& victory, ResultData& result,
               Changes& changes) {
   BattleResult::Loot& loot = result.loot;
@@ -104,6 +115,8 @@ void GiveLoot(Owner owner, const StageRow& stage, const Sortie& sortie, const Vi
     loot.drop_item_arr.push_back({{drop.id, drop.type, drop.num}, {CountOf(owner.account, drop.id) == 0}});
     GiveOrSend(owner, {drop}, stage.title, changes);
   }
+  loot.gil = WithClanBonus(owner, Facility::GilUp, loot.gil);
+  loot.mana = WithClanBonus(owner, Facility::ManaUp, loot.mana);
   loot.free_exp = 20 * stage.difficulty;
   loot.kizuna = sortie.loan ? sortie.loan->kizuna : 0;
   Campaign::QuestCampaignBonus& bonus = result.campaign_bonus;
@@ -184,9 +197,9 @@ ResultData Pay(Owner owner, const StageRow& stage, const Sortie& sortie, const V
   Changes changes;
   GiveLoot(owner, stage, sortie, victory, result, changes);
   const int32_t boost = Boost(sortie, TicketItemId::ExpUp), firstTime = IsCleared(owner.account, stage.id) ? 1 : 2;
-  result.loot.exp = (40 + 20 * stage.difficulty) * boost * firstTime;
+  result.loot.exp = WithClanBonus(owner, Facility::ExpUp, (40 + 20 * stage.difficulty) * boost * firstTime);
   result.player = RaisePlayer(owner, result.loot.exp);
-  RaiseUnits(owner, sortie, 200 * stage.difficulty * boost, result);
+  RaiseUnits(owner, sortie, WithClanBonus(owner, Facility::ExpUp, 200 * stage.difficulty * boost), result);
 
   const StageClear clear = RecordClear(owner, stage, victory.achieved, changes);
   for (size_t i = 0; i < kMissionTitles.size(); ++i) {

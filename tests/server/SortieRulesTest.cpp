@@ -2,6 +2,7 @@
 #include "Game.h"
 #include "battle/flow/BattleRecords.h"
 #include "battle/model/BattleInitData.h"
+#include "localserver/ClanWorld.h"
 #include "localserver/Missions.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
@@ -112,6 +113,19 @@ TEST_F(SortieRulesTest, AVictoryPaysOnceAndIsHeldUntilTheNextBattle) {
   EXPECT_FALSE(Held());
   EXPECT_THROW(OnServer([&](Owner owner) { return NeedRunning(owner, request.battle_id); }), LocalServer::Answer);
   EXPECT_EQ(Missions(End({next, true, {}, {"e1", "e2", "e3"}})), "oNN");
+}
+
+TEST_F(SortieRulesTest, TheClansFacilitiesAddToTheLoot) {
+  const auto win = [&] { return End({Begin(To(kCleared)), true, {}, {"e1", "e2"}}).loot; };
+  const BattleResult::Loot alone = win();
+  OnServer([](Owner owner) {
+    auto& circles = Found(owner.state, owner.account, {}).circles;
+    return circles.at(0).gil = circles.at(1).gil = 2500000;  // 15 %; that for mana stays at 1.5 %
+  });
+  const BattleResult::Loot loot = win();
+  EXPECT_EQ(loot.exp, alone.exp * 115 / 100);
+  EXPECT_EQ(loot.gil, alone.gil * 115 / 100);
+  EXPECT_EQ(loot.mana, alone.mana * 1015 / 1000);
 }
 
 TEST_F(SortieRulesTest, ADefeatBringsNothingAndCannotBeTurned) {

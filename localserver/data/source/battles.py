@@ -3,7 +3,7 @@
 leader         takes the place of the first enemy     buddy       stands behind the leader
 escapes        the first enemy flees instead of dying  latecomers  enter when the first two have both fallen
 personalities  of the enemies in turn: 1 combative, 2 fearful, 3 careful
-circles        the player's clan facilities, which count in the war: kind, level, tenths of a percent
+crowd          so many enemies, in place of the number that goes with the difficulty
 stories        trigger (1 on an enemy, 2 on a friend), who acts, on whom, and a text as in stories.py
 """
 
@@ -25,9 +25,9 @@ STAGES = {
 ''')]),
     10020102: dict(latecomers=[enemy_id(5), enemy_id(8)]),
     30020101: dict(leader=TANUKI, escapes=True, personalities=[2, 1, 3]),
+    50010301: dict(crowd=10),
     60010102: dict(leader=20000, buddy=6000),
-    70010102: dict(circles=[(4, 3, 60), (5, 2, 40), (6, 2, 40)]),
-    70010103: dict(leader=12000, buddy=1000, circles=[(4, 5, 100), (5, 5, 100), (6, 5, 100)]),
+    70010103: dict(leader=12000, buddy=1000),
 }
 
 
@@ -40,6 +40,5 @@ def rows(master):
                  'storyData': {'id': stage * 10 + n, 'title': titles[stage], 'summary': '',
                                'storyLineData': stories.lines(stage, '#' + text, names)}}
                 for n, (trigger, actor, target, text) in enumerate(special.get('stories', []), 5)]
-        circles = [{'m_clan_circle_id': kind, 'lv': lv, 'add_value': value} for kind, lv, value in special.get('circles', [])]
-        found.append({'id': stage, **special, 'stories': told, 'circles': circles})
+        found.append({'id': stage, **special, 'stories': told})
     return found

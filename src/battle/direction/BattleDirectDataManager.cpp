@@ -1,5 +1,6 @@
 #include "battle/direction/BattleDirectDataManager.h"
 
+#include "battle/direction/BattleDirectionKey.h"
 #include "battle/model/BattleException.h"
 #include "battle/presentation/BattleResourceManager.h"
 #include "engine/Files.h"
@@ -7,7 +8,7 @@
 namespace Tessmoor::Rix::Battle::Direction {
 namespace {
 
-constexpr char kVersionKey[] = "DirectVesion";  // sic
+namespace Key = BattleDirectionKey;
 
 /// Keys above the elements count when they merely hold the name.
 bool Names(std::string_view key, std::string_view name) { return key.find(name) != key.npos; }
@@ -60,11 +61,11 @@ void BattleDirectDataManager::Reset() {
 void BattleDirectDataManager::ReadDirectData(std::string_view text) {
   try {
     for (const auto& [key, value] : DirectionJson::Read(text).Members()) {
-      if (Names(key, kVersionKey)) {
+      if (Names(key, Key::General::DirectVesion)) {
         GeneralDirectData.DirectVersion = value.String();
-      } else if (Names(key, "BattleTarget")) {
+      } else if (Names(key, Key::General::BattleTarget)) {
         GeneralDirectData.BattleTarget = value.Int();
-      } else if (Names(key, "DirectionData")) {
+      } else if (Names(key, Key::General::DirectionData)) {
         SetDirectionData(value);
       }
     }
@@ -86,14 +87,16 @@ BattleDirectionData BattleDirectDataManager::SetDirectionChild(size_t index, con
   BattleDirectionData data;
   Elements elements;
   for (const auto& [key, value] : variant.Members()) {
-    if (Names(key, "TotalTime")) {
+    if (Names(key, Key::DirectionData::TotalTime)) {
       data.TotalTime = value.Real();
-    } else if (Names(key, "DirectionSpeed")) {
+    } else if (Names(key, Key::DirectionData::DirectionSpeed)) {
       data.DirectionSpeed = value.Real();
-    } else if (Names(key, "Elements")) {
+    } else if (Names(key, Key::DirectionData::Elements)) {
       for (const DirectionJson& item : value.Items()) {
         try {
-          elements.push_back({item["StartTime"].Real(), item["ActionName"].String(), item["Parameter"]});
+          using Element = Key::DirectionElementData;
+          elements.push_back(
+              {item[Element::StartTime].Real(), item[Element::ActionName].String(), item[Element::Parameter]});
         } catch (const DirectionJson::Error& error) {
           BattleException::Throw("direction element refused: {0}", error.what());
         }
@@ -129,7 +132,7 @@ std::string BattleDirectDataManager::CreateDirectChildJson(int32_t index, bool p
   std::ranges::stable_sort(elements, {}, &DirectionElement::StartTime);
   std::vector<std::string> items;
   for (const auto& [start, name, parameter] : elements) {
-    if (name == "None") continue;
+    if (name == Key::None::ActionName) continue;
     items.push_back(Fill(R"({"StartTime":{0},"ActionName":{1},"Parameter":{2}})", WriteReal(start),
                          DirectionJson::Quote(name), parameter.Write()));
   }
@@ -143,7 +146,7 @@ std::string BattleDirectDataManager::CreateJson(bool prettyPrint) const {
   for (size_t i = 0; i < GeneralDirectData.DirectionData.size(); ++i) {
     variants.push_back(CreateDirectChildJson(int32_t(i), false));
   }
-  return DirectionJson::Read(Fill(R"({"{0}":{1},"BattleTarget":{2},"DirectionData":{3}})", kVersionKey,
+  return DirectionJson::Read(Fill(R"({"{0}":{1},"BattleTarget":{2},"DirectionData":{3}})", Key::General::DirectVesion,
                                   DirectionJson::Quote(GeneralDirectData.DirectVersion), GeneralDirectData.BattleTarget,
                                   WriteArray(variants)))
       .Write(prettyPrint);

@@ -11,7 +11,6 @@
 namespace Tessmoor::Rix::Battle {
 
 using RixDef::Battle::DamageKind;
-using RixDef::Battle::EffectKind;
 using RixDef::Battle::HealKind;
 using RixDef::Skill::Kind;
 using SecretGaugeParam::AddType;
@@ -45,9 +44,9 @@ void ConfirmScenarios() {
 
 Direction::HpInfo HpOf(const BattleUnit& unit) { return {unit.CurrentHp(), unit.Hp()}; }
 
-void RecordHpBefore(ScenarioTiming timing, EffectKind kind) {
-  auto scenario = BattleAnimationManager::CreateScenario(timing, AnimationScenario::ReserveStatus::Confirmed, kind,
-                                                         nullptr, &Active());
+BattleAnimationManager& Scenarios() { return *BattleAnimationManager::Instance(); }
+
+void RecordHpBefore(const BattleAnimationManager::ScenarioPtr& scenario) {
   scenario->activeUnitInfo().beforeHp = HpOf(Active());
   for (const BattleUnit* unit : AllUnits().GetAllUnits()) {
     if (unit->IsSame(Active())) continue;
@@ -55,11 +54,10 @@ void RecordHpBefore(ScenarioTiming timing, EffectKind kind) {
     entry->beforeHp = HpOf(*unit);
     scenario->AddTargetUnit(entry);
   }
-  BattleAnimationManager::Instance()->RegisterScenario(scenario);
+  Scenarios().RegisterScenario(scenario);
 }
 
-void RecordHpAfter(ScenarioTiming timing, EffectKind kind) {
-  const auto scenario = BattleAnimationManager::Instance()->GetScenario(timing, kind, nullptr);
+void RecordHpAfter(const BattleAnimationManager::ScenarioPtr& scenario) {
   for (const BattleUnit* unit : AllUnits().GetAllUnits()) {
     scenario->GetUnitData(unit->UniqueTag())->afterHp = HpOf(*unit);
   }
@@ -135,7 +133,7 @@ struct FightInit::Initialize : RoutineBase {
                      BattleFieldManager::Instance()->GetUnitPos(Active()));
     for (BattleUnit* unit : AllUnits().GetAllUnits()) unit->AttachedMapEffect();
     Now().reattackData().Reset();
-    RecordHpBefore(ScenarioTiming::FightMain, EffectKind::CommandSkillHp);
+    RecordHpBefore(Scenarios().CreateCommandSkillHpScenario(Active()));
   }
   void Next() override { SetNextRoutine(ERoutine::BeforeCommandActive); }
 };
@@ -220,14 +218,14 @@ struct FightInit::CommandReflect : RoutineBase {
     Fire(Timing::HpReflectedTarget, Now().GetTargetUnitAll());
     Now().ClearDamageAll();
     AllUnits().ReflectAllHealData();
-    RecordHpAfter(ScenarioTiming::FightMain, EffectKind::CommandSkillHp);
+    RecordHpAfter(Scenarios().GetCommandSkillHpScenario());
   }
   void Next() override { SetNextRoutine(ERoutine::CommandReflectActive); }
 };
 
 struct FightInit::CommandReflectActive : RoutineBase {
   void StartDerived() override {
-    RecordHpBefore(ScenarioTiming::TurnEnd, EffectKind::TurnEndHp);
+    RecordHpBefore(Scenarios().CreateTurnEndHpScenario(Active()));
     if (Now().selectedCommandSkillKind() == Kind::None) return;
     AllUnits().ActiveSkillDeadUnit(DamageKind::ActiveSkill);
     if (RixDef::SkillFunc::IsTargetKindEnemy(Now().selectedCommandSkillTargetKind()) &&
@@ -279,8 +277,8 @@ struct FightInit::TurnEndReflect : RoutineBase {
 
 struct FightInit::TurnEndReflectActive : RoutineBase {
   void StartDerived() override {
-    RecordHpAfter(ScenarioTiming::TurnEnd, EffectKind::TurnEndHp);
-    RecordHpBefore(ScenarioTiming::TurnEndRevive, EffectKind::TurnEndReviveHp);
+    RecordHpAfter(Scenarios().GetTurnEndHpScenario());
+    RecordHpBefore(Scenarios().CreateTurnEndReviveHpScenario(Active()));
     AllUnits().ActiveSkillDeadUnit(EnumExtensions::Exclude(DamageKind::All, DamageKind::ActiveSkill));
   }
   void Next() override { SetNextRoutine(ERoutine::Finitialize); }
@@ -292,7 +290,7 @@ struct FightInit::Finitialize : RoutineBase {
     AllUnits().ActiveEvent(Timing::FightInitFinitialize, AllUnits().GetAllUnits());
     // What was on its way to the fallen must not land after their revival.
     for (BattleUnit* unit : AllUnits().GetAllUnits()) unit->ClearReserveEventData();
-    RecordHpAfter(ScenarioTiming::TurnEndRevive, EffectKind::TurnEndReviveHp);
+    RecordHpAfter(Scenarios().GetTurnEndReviveHpScenario());
   }
   void Next() override { SetNextRoutine(ERoutine::CountDropItem); }
 };

@@ -12,7 +12,6 @@ namespace Tessmoor::Rix::Battle {
 
 using Direction::BattleDirectDataManager;
 using Direction::BattleDirectManager;
-using RixDef::Battle::EffectKind;
 using RixDef::Skill::Kind;
 
 namespace {
@@ -61,7 +60,7 @@ struct Fighting::SetDirectData : RoutineBase {
     const auto& store = TheAnimations();
     const Data::ActiveSkill* skill = TheBattle().selectedCommandSkill();
     const int64_t skillId = skill ? skill->id : 0;
-    if (store.GetScenarioAll().empty()) {
+    if (store.CountScenario() < 1) {
       BattleException::Throw("scenarioNum(={0}) <= 0(selected skill_id={1})", 0, skillId);
     }
     const auto scenario = store.GetSelectedActiveSkillScenario();
@@ -138,17 +137,16 @@ struct Fighting::BattleDirect : RoutineBase {
 
  private:
   static void CheckNothingAfter() {
+    const auto after = TheAnimations().GetScenarioArray(
+        [](const AnimationScenario& it) { return it.timing() == ScenarioTiming::FightAfter; });
+    if (after.empty()) return;
     std::string roots;
-    int num = 0;
-    for (const auto& scenario : TheAnimations().GetScenarioAll()) {
-      if (scenario->timing() != ScenarioTiming::FightAfter) continue;
-      ++num;
+    for (const auto& scenario : after) {
       if (scenario->root()) roots += std::string(scenario->root()->ClassName()) + ", ";
     }
-    if (num == 0) return;
     BattleException::Throw(
         "selectedCommandSkillKind == RixDef.Skill.Kind.None, but 0 < scenarioArray.Length(={0}) (root.TypeName : {1})",
-        num, roots);
+        after.size(), roots);
   }
 
   // --- what the player of the action calls back for ---
@@ -176,8 +174,7 @@ struct Fighting::BattleDirect : RoutineBase {
     Player().PrepareHitAnimationScenario(ScenarioTiming::FightMain);
     Player().PrepareHitAnimationScenario(ScenarioTiming::FightAfter);
     const StateMachine::SideTask results = StartCoroutine(Player().HitDirectionStart(true));
-    if (const auto scenario =
-            TheAnimations().GetScenario(ScenarioTiming::FightMain, EffectKind::CommandSkillHp, nullptr)) {
+    if (const auto scenario = TheAnimations().GetCommandSkillHpScenario()) {
       BattleUIManager& ui = TheUI();
       ui.PlayHpBar(scenario->activeUnitInfo());
       for (const auto& target : scenario->GetTargetUnitAll()) {

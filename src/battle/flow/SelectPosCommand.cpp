@@ -31,6 +31,12 @@ void tapUnitMovableDisp(Vec2 tapPos) {
   }
 }
 
+void PointAt(const BattleUnit& unit) {
+  TheUI().SetVisibleUnitTargetMarkerAll(false);
+  unit.targetMarker->SetVisible(true);
+  unit.targetMarker->ReflectMarker(TargetMarker::Disp::ActiveArrow);
+}
+
 void ZoomOnActingUnit() { TheAnimations().CameraUnitZoom(ActingUnitPos(), 0.1f, true); }
 
 }  // namespace
@@ -82,6 +88,7 @@ struct SelectPosCommand::UnitEffect : RoutineBase {
   void StartDerived() override {
     ActingUnit().AttachedMapEffect();
     TheUnits().ReflectUnitStateMotion();
+    PointAt(ActingUnit());
     dispFieldEffect(ActingUnitPos(), 0);
     tapUnitMovableDisp(WorkRef()->tapPos);
     BattleCameraManager::Instance()->SaveBackPos();
@@ -229,10 +236,7 @@ struct SelectPosCommand::MoveAnimation : RoutineBase {
 
 struct SelectPosCommand::TapUnitMovableRange : RoutineBase {
   void StartDerived() override {
-    TheUI().SetVisibleUnitTargetMarkerAll(false);
-    TargetMarker& marker = *TheField().GetFieldUnit(WorkRef()->tapPos)->targetMarker;
-    marker.SetVisible(true);
-    marker.ReflectMarker(TargetMarker::Disp::ActiveArrow);
+    PointAt(*TheField().GetFieldUnit(WorkRef()->tapPos));
     tapUnitMovableDisp(WorkRef()->tapPos);
   }
   Task<> UpdateDerived() override { co_await Seconds(0.2); }

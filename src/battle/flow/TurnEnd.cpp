@@ -13,12 +13,11 @@ void PrepareHits(ScenarioTiming timing) {
 }
 
 /// The results that were recorded for this point of the turn, then what they did to the HP.
-Task<> ShowHits(ScenarioTiming timing, RixDef::Battle::EffectKind hpKind) {
+Task<> ShowHits(BattleAnimationManager::ScenarioPtr hp) {
   auto& player = *Direction::BattleDirectManager::Instance();
   if (player.GetHitDirectionNum() < 1) co_return;
   if (TheBattle().selectedCommandSkillKind() != RixDef::Skill::Kind::None) co_await Seconds(0.1);
   co_await player.HitDirectionStart(false);
-  const auto hp = TheAnimations().GetScenario(timing, hpKind, nullptr);
   if (!hp) co_return;
   BattleUIManager& ui = TheUI();
   ui.PlayHpBar(hp->activeUnitInfo());
@@ -30,7 +29,7 @@ Task<> ShowHits(ScenarioTiming timing, RixDef::Battle::EffectKind hpKind) {
 
 struct TurnEndEffect::HitEffect : RoutineBase {
   void StartDerived() override { PrepareHits(ScenarioTiming::TurnEnd); }
-  Task<> UpdateDerived() override { return ShowHits(ScenarioTiming::TurnEnd, RixDef::Battle::EffectKind::TurnEndHp); }
+  Task<> UpdateDerived() override { return ShowHits(TheAnimations().GetTurnEndHpScenario()); }
   void Next() override { SetNextState(EState::DefeatEffect); }
 };
 
@@ -51,9 +50,7 @@ struct TurnEndRevive::Revive : RoutineBase {
 
 struct TurnEndRevive::HitEffect : RoutineBase {
   void StartDerived() override { PrepareHits(ScenarioTiming::TurnEndRevive); }
-  Task<> UpdateDerived() override {
-    return ShowHits(ScenarioTiming::TurnEndRevive, RixDef::Battle::EffectKind::TurnEndReviveHp);
-  }
+  Task<> UpdateDerived() override { return ShowHits(TheAnimations().GetTurnEndReviveHpScenario()); }
   void Next() override { SetNextState(EState::TurnEnd); }
 };
 

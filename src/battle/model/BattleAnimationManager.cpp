@@ -14,6 +14,7 @@ using Direction::IconEffectInfo;
 using Direction::NumEffectInfo;
 using RixDef::Battle::NumEffect;
 using MoveKind = IconEffectKind::MoveKind;
+using ScenarioPtr = BattleAnimationManager::ScenarioPtr;
 
 namespace {
 
@@ -90,10 +91,8 @@ void Check(const ScenarioHit& hit) {
 
 }  // namespace
 
-BattleAnimationManager::ScenarioPtr BattleAnimationManager::CreateScenario(Timing timing, ReserveStatus reserveStatus,
-                                                                           EffectKind effectKind,
-                                                                           const ActionRoot* root,
-                                                                           const BattleUnit* activeUnit) {
+ScenarioPtr BattleAnimationManager::CreateScenario(Timing timing, ReserveStatus reserveStatus, EffectKind effectKind,
+                                                   const ActionRoot* root, const BattleUnit* activeUnit) {
   auto scenario = std::make_shared<AnimationScenario>(
       timing, reserveStatus, effectKind, AnimationScenario::Priority::High, root ? root->shared_from_this() : nullptr);
   if (activeUnit) {
@@ -103,17 +102,54 @@ BattleAnimationManager::ScenarioPtr BattleAnimationManager::CreateScenario(Timin
   return scenario;
 }
 
-BattleAnimationManager::ScenarioPtr BattleAnimationManager::GetScenario(Timing timing, EffectKind effectKind,
-                                                                        const ActionRoot* root) const {
+ScenarioPtr BattleAnimationManager::GetScenario(Timing timing, EffectKind effectKind, const ActionRoot* root) const {
+  return GetScenarioFirst([&](const AnimationScenario& it) {
+    return it.timing() == timing && it.hitEffectKind() == effectKind && it.RootEquals(root);
+  });
+}
+
+ScenarioPtr BattleAnimationManager::GetScenarioFirst(const Match& match) const {
   for (const ScenarioPtr& it : m_AnimationScenario) {
-    if (it->timing() == timing && it->hitEffectKind() == effectKind && it->RootEquals(root)) return it;
+    if (match(*it)) return it;
   }
   return nullptr;
 }
 
-BattleAnimationManager::ScenarioPtr BattleAnimationManager::GetSelectedActiveSkillScenario() const {
+std::vector<ScenarioPtr> BattleAnimationManager::GetScenarioArray(const Match& match) const {
+  std::vector<ScenarioPtr> found = m_AnimationScenario;
+  std::erase_if(found, [&](const ScenarioPtr& it) { return !match(*it); });
+  return found;
+}
+
+int32_t BattleAnimationManager::CountScenario(const Match& match) const {
+  return int32_t(match ? GetScenarioArray(match).size() : m_AnimationScenario.size());
+}
+
+ScenarioPtr BattleAnimationManager::GetSelectedActiveSkillScenario() const {
   const SkillBase* skill = BattleManager::Instance()->selectedCommandSkillClass();
   return skill ? GetScenario(Timing::FightMain, EffectKind::ActiveSkill, skill) : nullptr;
+}
+
+ScenarioPtr BattleAnimationManager::CreateCommandSkillHpScenario(const BattleUnit& activeUnit) {
+  return CreateScenario(Timing::FightMain, ReserveStatus::Confirmed, EffectKind::CommandSkillHp, nullptr, &activeUnit);
+}
+ScenarioPtr BattleAnimationManager::GetCommandSkillHpScenario() const {
+  return GetScenario(Timing::FightMain, EffectKind::CommandSkillHp, nullptr);
+}
+
+ScenarioPtr BattleAnimationManager::CreateTurnEndHpScenario(const BattleUnit& activeUnit) {
+  return CreateScenario(Timing::TurnEnd, ReserveStatus::Confirmed, EffectKind::TurnEndHp, nullptr, &activeUnit);
+}
+ScenarioPtr BattleAnimationManager::GetTurnEndHpScenario() const {
+  return GetScenario(Timing::TurnEnd, EffectKind::TurnEndHp, nullptr);
+}
+
+ScenarioPtr BattleAnimationManager::CreateTurnEndReviveHpScenario(const BattleUnit& activeUnit) {
+  return CreateScenario(Timing::TurnEndRevive, ReserveStatus::Confirmed, EffectKind::TurnEndReviveHp, nullptr,
+                        &activeUnit);
+}
+ScenarioPtr BattleAnimationManager::GetTurnEndReviveHpScenario() const {
+  return GetScenario(Timing::TurnEndRevive, EffectKind::TurnEndReviveHp, nullptr);
 }
 
 void BattleAnimationManager::ReflectAnimationScenario(const ScenarioHit& hit) {

@@ -42,6 +42,7 @@ class BattleAnimationManager : public SingletonComponent<BattleAnimationManager>
   using TextKind = IconEffectKind::TextKind;
   using ScenarioPtr = std::shared_ptr<AnimationScenario>;
   using Numbers = std::vector<int32_t>;
+  using Match = std::function<bool(const AnimationScenario&)>;
 
   static ScenarioPtr CreateScenario(Timing timing, ReserveStatus reserveStatus, EffectKind effectKind,
                                     const ActionRoot* root, const BattleUnit* activeUnit);
@@ -50,8 +51,19 @@ class BattleAnimationManager : public SingletonComponent<BattleAnimationManager>
   void ClearScenario() { m_AnimationScenario.clear(); }
   /// Null when there is none.
   ScenarioPtr GetScenario(Timing timing, EffectKind effectKind, const ActionRoot* root) const;
+  ScenarioPtr GetScenarioFirst(const Match& match) const;
+  std::vector<ScenarioPtr> GetScenarioArray(const Match& match) const;
+  int32_t CountScenario(const Match& match = nullptr) const;
   /// The record of the command skill that is being executed.
   ScenarioPtr GetSelectedActiveSkillScenario() const;
+
+  // Every unit's HP before and after three phases of an action. The flow fills and registers them.
+  static ScenarioPtr CreateCommandSkillHpScenario(const BattleUnit& activeUnit);
+  static ScenarioPtr CreateTurnEndHpScenario(const BattleUnit& activeUnit);
+  static ScenarioPtr CreateTurnEndReviveHpScenario(const BattleUnit& activeUnit);
+  ScenarioPtr GetCommandSkillHpScenario() const;
+  ScenarioPtr GetTurnEndHpScenario() const;
+  ScenarioPtr GetTurnEndReviveHpScenario() const;
 
   // Records; each finds its action record or makes it.
   void ReflectAnimationScenario(const ScenarioHit& hit);

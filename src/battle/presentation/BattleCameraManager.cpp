@@ -26,6 +26,8 @@ constexpr std::pair<CameraType, const char*> kCameraNames[] = {
     {CameraType::ForegroundEffect, "ForegroundEffectCamera"},
     {CameraType::ForegroundEffect2D, "ForegroundEffect2DCamera"}};
 
+constexpr float kEyeLean = 0.3f;  // the share of the root's way over the map that the eye goes
+
 void SetBlur(MotionBlur* blur, bool enable, float amount) {
   if (!blur) return;
   blur->SetEnabled(enable);
@@ -58,11 +60,28 @@ void BattleCameraManager::Init() {
   m_IsInit = true;
 }
 
-/// From above, the field is seen through a longer lens, so that near and far units are of nearly one size.
+/// From above, the field is seen through a longer lens, so that near and far units are of nearly one size. And the eye
+/// only leans towards what the root aims at, so that both sides stay in the picture. Close-ups have neither.
 void BattleCameraManager::OnLateFrame() {
   constexpr float kBackPerHeight = 1.2f, kMostBack = 440;
-  const float back = std::clamp(GetPosition().y * kBackPerHeight, 0.0f, kMostBack);
-  for (auto* camera : battleCameraRoot->GetAllBelow<PerspectiveCamera>()) camera->standBack = back;
+  constexpr float kUsualDepth = 620, kBackPerDepth = 0.9f;  // a larger map is seen from farther away
+  constexpr float kCloseHeight = 250, kWideHeight = 370;
+  const Vec3 kRest{0, 0, -70};  // from the map's middle: the nearest row is clear of the buttons
+  const float height = GetPosition().y;
+  const float wide = std::clamp((height - kCloseHeight) / (kWideHeight - kCloseHeight), 0.0f, 1.0f);
+  const float moreDepth = std::max(BattleFieldManager::Instance()->mapRectSize().y - kUsualDepth, 0.0f);
+  const float back = std::clamp(height * kBackPerHeight, 0.0f, kMostBack) + wide * moreDepth * kBackPerDepth;
+  const Vec3 shift = (m_MapMiddle->WorldPosition() + kRest - Focus()) * (wide * (1 - kEyeLean));
+  for (auto* camera : battleCameraRoot->GetAllBelow<PerspectiveCamera>()) {
+    camera->standBack = back;
+    camera->shift = shift;
+  }
+}
+
+Vec3 BattleCameraManager::Focus() const {
+  const Vec3 pos = GetPosition();
+  const float pitch = GetLocalEulerAngles().x;
+  return {pos.x, 0, pitch > 0 && pitch < 90 ? pos.z + pos.y / std::tan(pitch * kPi / 180) : pos.z};
 }
 
 Camera* BattleCameraManager::GetCamera(CameraType type) const { return cameraDic.at(type).Get(); }
@@ -105,10 +124,9 @@ void BattleCameraManager::BattleCameraSlide() {
   const BattleFieldManager& field = *BattleFieldManager::Instance();
   const Vec3 middle = field.GetFieldObjCenterPos({0, 0}, field.mapSize());
   const Vec2 half = field.mapRectSize() / 2;
-  const Vec3 slide = TouchManager::Instance()->GetSlideDistancePerFrame() / Screen::PixelsPerUnit();
+  const Vec3 slide = TouchManager::Instance()->GetSlideDistancePerFrame() / (Screen::PixelsPerUnit() * kEyeLean);
   const Vec3 pos = GetPosition();
-  const float pitch = GetLocalEulerAngles().x;
-  const float ahead = pitch == 90 ? 0 : pos.y / std::tan(pitch * kPi / 180);  // to the point that it looks at
+  const float ahead = Focus().z - pos.z;
   SetPosition({std::clamp(pos.x - slide.x, middle.x - half.x, middle.x + half.x), pos.y,
                std::clamp(pos.z - slide.y + ahead, middle.z - half.y, middle.z + half.y) - ahead});
 }

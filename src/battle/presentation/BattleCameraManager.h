@@ -61,8 +61,11 @@ class BattleCameraManager : public SingletonComponent<BattleCameraManager> {
 
  private:
   void SetAllEnabled(bool enabled);
+  /// The point of the ground that the root aims at.
+  Vec3 Focus() const;
 
   Child<Node> battleCameraRoot{this, "BattleCamera"};
+  Child<Node> m_MapMiddle{this, "CanvasRoot/FieldCanvas"};
   Child<Camera> bgCamera{this, "BgCamera"};
   Child<Camera> directionRenderCamera{this, "DirectionRenderCamera"};
   Child<MotionBlur> directionRenderMotionBlur{this, "DirectionRenderCamera"};

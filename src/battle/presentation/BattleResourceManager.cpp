@@ -2,6 +2,7 @@
 
 #include "assets/AssetBundleManager.h"
 #include "assets/AssetName.h"
+#include "battle/direction/BattleDirectionKey.h"
 #include "battle/direction/DirectionJson.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
@@ -9,6 +10,7 @@
 
 namespace Tessmoor::Rix::Battle {
 
+namespace DirectionKey = Direction::BattleDirectionKey;
 using Direction::DirectionJson;
 using Kind = BattleResourceManager::Kind;
 
@@ -121,7 +123,7 @@ Task<> BattleResourceManager::PreloadEnemyCommandDirection(Kind skillKind, Data:
   if (m_DirectionEnemyCommandSkillJsonDic.contains(id)) co_return;
   const std::string path = Fill(kRootEnemySkillDirectionFilePath, id);
   std::string text = co_await LoadDirection(path);
-  if (const auto json = ReadDirection(text, path); json && json->Has("DirectionData")) {
+  if (const auto json = ReadDirection(text, path); json && json->Has(DirectionKey::General::DirectionData)) {
     EntryPreloadBattleEffects(*json);
   } else if (json) {
     BattleException::Throw(
@@ -155,9 +157,10 @@ void BattleResourceManager::EntryPreloadBattleEffects(const DirectionJson& direc
     }
   };
   guarded([&] {
-    for (const DirectionJson& variant : directionData["DirectionData"].Items()) {
-      for (const DirectionJson& element : variant["Elements"].Items()) {
-        guarded([&] { EntryElement(element["ActionName"].String(), element["Parameter"]); });
+    for (const DirectionJson& variant : directionData[DirectionKey::General::DirectionData].Items()) {
+      for (const DirectionJson& element : variant[DirectionKey::DirectionData::Elements].Items()) {
+        using Element = DirectionKey::DirectionElementData;
+        guarded([&] { EntryElement(element[Element::ActionName].String(), element[Element::Parameter]); });
       }
     }
   });

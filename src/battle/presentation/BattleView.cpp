@@ -1,16 +1,34 @@
 #include "battle/presentation/BattleView.h"
 
+#include "app/TouchManager.h"
 #include "assets/ResourceManager.h"
 #include "base/Text.h"
 #include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleFieldManager.h"
+#include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
+#include "battle/presentation/FieldUnit.h"
 #include "battle/presentation/MapchipDisp.h"
+#include "battle/ui/BattleUIStateManager.h"
 #include "engine/ui/Layout.h"
+#include "ui/ButtonExtension.h"
 
 namespace Tessmoor::Rix::Battle {
 
 using RixDef::Battle::kMapSizeMax;
+
+namespace {
+/// An empty cell that the player is asked to choose: to move there, or to aim at it.
+bool IsOnOffer(const Mapchip& chip) {
+  using namespace RixDef::SkillFunc;
+  using State = BattleUIStateManager::State;
+  if (BattleFieldManager::Instance()->ExistsUnit(chip.Pos())) return false;
+  const State state = BattleUIStateManager::Instance()->nowState();
+  if (state != State::TargetSelect) return state == State::CommandSelect && chip.NowBase() == Mapchip::BaseKind::Move;
+  const TargetKind kind = BattleManager::Instance()->selectedCommandSkillTargetKind();
+  return (IsTargetKindFree(kind) || !IsTargetForUnit(kind)) && chip.NowAbove() != Mapchip::AboveKind::None;
+}
+}  // namespace
 
 BattleView::BattleView() = default;
 BattleView::~BattleView() = default;
@@ -42,10 +60,36 @@ void BattleView::BuildMap(Vec2 mapSize) {
       Node& chip = Node::Instantiate(m_MapchipBase->GetNode(), &grid);
       chip.SetName(Fill("{0}{1}_{2}", MapchipDisp::kNamePrefix, x, y));
       chip.SetActive(true);
-      m_Chips.emplace_back(chip.Get<MapchipDisp>())->Init({float(x), float(y)});
+      const Vec2 pos{float(x), float(y)};
+      m_Chips.emplace_back(chip.Get<MapchipDisp>())->Init(pos, [this, pos](bool isLongTap) {
+        m_Tap = {pos, isLongTap};
+      });
     }
   }
   Layout::Now(grid);
+
+  m_Rim->GetNode().SetSize(m_MapRectSize + cell * 2);
+  m_Rim->GetNode().SetLocalPosition({0, 0, cell.y});
+  m_Rim->onClick.Set([this] { m_Tap = {RixDef::Battle::kFieldOutPos, false}; });
+  m_Rim->onLongTap.Set([this] { m_Tap = {RixDef::Battle::kFieldOutPos, true}; });
+}
+
+void BattleView::OnFrame() {
+  if (m_Tap) Select(*std::exchange(m_Tap, std::nullopt));
+}
+
+/// A figure stands for its own cell, not for those that it hides. But a cell on offer has to stay in reach.
+void BattleView::Select(Tap tap) const {
+  if (!BattleManager::Instance()->IsHumanTurn()) return;
+  const BattleFieldManager& field = *BattleFieldManager::Instance();
+  const Mapchip* chip = field.GetMapchip(tap.cell);
+  const BattleUnit* unit = FieldUnit::UnitAt(TouchManager::Instance()->GetTouchPosition().XY());
+  if (unit && (tap.isLong || !chip || !IsOnOffer(*chip))) {
+    const Mapchip* own = field.GetMapchip(field.GetUnitPos(*unit));
+    const bool isOnIt = field.GetFieldUnit(tap.cell) == unit;  // a large one has several cells
+    if (own && !isOnIt && Disp(*own).TakesTaps()) chip = own;
+  }
+  if (chip) Disp(*chip).mapchipSelect(tap.isLong);
 }
 
 MapchipDisp& BattleView::Disp(const Mapchip& chip) const {

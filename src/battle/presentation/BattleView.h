@@ -5,6 +5,9 @@
 namespace Engine {
 class Grid;
 }
+namespace Tessmoor::Rix {
+class ButtonExtension;
+}
 
 namespace Tessmoor::Rix::Battle {
 
@@ -18,6 +21,7 @@ class BattleView : public Component, public IBattleView, public IDraggable {
   ~BattleView() override;
   void OnCreate() override { Set(this); }
   void OnDestroy() override;
+  void OnFrame() override;
 
   void PreloadChara(int64_t mCharaId) override;
   void BuildMap(Vec2 mapSize) override;
@@ -32,12 +36,19 @@ class BattleView : public Component, public IBattleView, public IDraggable {
 
  private:
   MapchipDisp& Disp(const Mapchip& chip) const;
+  struct Tap {
+    Vec2 cell;  // under the finger; may be none of the grid
+    bool isLong = false;
+  };
+  void Select(Tap tap) const;
 
+  Child<ButtonExtension> m_Rim{this, "chipRim"};  // behind the figures that rise over the map's edges
   Child<Grid> m_Mapchips{this, "Mapchips"};
   Child<MapchipDisp> m_MapchipBase{this, "Mapchips/MapchipBase"};
   Child<Node> m_AboveImages{this, "AboveImage"};  // a child for each overlay picture, by its number
   std::vector<Ref<MapchipDisp>> m_Chips;          // row by row
   Vec2 m_MapRectSize;
+  std::optional<Tap> m_Tap;  // buttons hear of it before the finger's place is known
 };
 
 }  // namespace Tessmoor::Rix::Battle

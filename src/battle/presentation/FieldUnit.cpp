@@ -6,6 +6,7 @@
 #include "battle/model/BattleUnitManager.h"
 #include "battle/presentation/BattleCameraManager.h"
 #include "engine/figure/Figure.h"
+#include "engine/ui/Canvas.h"
 #include "engine/view/Layers.h"
 #include "ui/SmallWidgets.h"
 
@@ -60,6 +61,24 @@ bool FieldUnit::InstantiateSubUnit(const BattleUnit& mainUnit, const BattleUnit&
   model->SetMotion("idling", true);
   BattleAnimationManager::Instance()->AddSubUnitSa(mainUnit.UniqueTag(), mainUnit.unitType, *model);
   return true;
+}
+
+Rect FieldUnit::PixelsOfFigure(const BattleUnit& unit) {
+  constexpr float kHalfWidth = 0.85f, kHeight = 2.9f;  // in a model's own lengths
+  const Figure* model = BattleAnimationManager::Instance()->GetUnitSa(unit.UniqueTag());
+  if (!model) return {};
+  const Camera& camera = *BattleCameraManager::Instance()->GetCamera(CameraParam::Type::Main);
+  const Mat4 place = model->GetNode().WorldMatrix();
+  const Vec3 foot = camera.WorldToPixels(place.Point({-kHalfWidth, 0, 0}));
+  const Vec3 head = camera.WorldToPixels(place.Point({kHalfWidth, kHeight, 0}));
+  return {std::min(foot.x, head.x), foot.y, std::abs(head.x - foot.x), head.y - foot.y};
+}
+
+BattleUnit* FieldUnit::UnitAt(Vec2 pixels) {
+  Units there = BattleUnitManager::Instance()->GetAliveAllUnits();
+  std::erase_if(there, [&](const BattleUnit* unit) { return !PixelsOfFigure(*unit).Contains(pixels); });
+  if (there.empty()) return nullptr;
+  return std::ranges::min(there, {}, [](const BattleUnit* unit) { return PixelsOfFigure(*unit).y; });
 }
 
 }  // namespace Tessmoor::Rix::Battle

@@ -17,6 +17,11 @@ class FieldUnit {
   /// False when the unit's model isn't loaded: then the game starts anew.
   static bool Instantiate(BattleUnit& battleUnit);
   static bool InstantiateSubUnit(const BattleUnit& mainUnit, const BattleUnit& subUnit);
+
+  /// Where its head and body are seen, in the window's pixels.
+  static Rect PixelsOfFigure(const BattleUnit& unit);
+  /// The foremost living unit that is seen there, or null.
+  static BattleUnit* UnitAt(Vec2 pixels);
 };
 
 }  // namespace Tessmoor::Rix::Battle

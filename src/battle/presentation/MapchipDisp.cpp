@@ -42,11 +42,13 @@ MapchipDisp::AboveData MapchipDisp::Above(AboveKind kind) {
 
 MapchipDisp::MapchipDisp() = default;
 
-void MapchipDisp::Init(Vec2 pos) {
+void MapchipDisp::Init(Vec2 pos, const std::function<void(bool)>& onTap) {
   m_Pos = pos;
-  button->onClick.Set([this] { mapchipSelect(false); });
-  button->onLongTap.Set([this] { mapchipSelect(true); });
+  button->onClick.Set([onTap] { onTap(false); });
+  button->onLongTap.Set([onTap] { onTap(true); });
 }
+
+bool MapchipDisp::TakesTaps() const { return button->IsOn(); }
 
 void MapchipDisp::ChangeBase(BaseKind kind, bool animation) {
   m_IsFieldOut = kind == BaseKind::FieldOut;
@@ -82,7 +84,7 @@ void MapchipDisp::ReflectEffectDisp(MapchipEffect::Kind kind) {
   m_EffectObj = MapEffect::Instance()->CreateMapEffect(m_Pos, MapEffect::TranslateEffectKind2EffectId(kind));
 }
 
-void MapchipDisp::mapchipSelect(bool isLongTap) {
+void MapchipDisp::mapchipSelect(bool isLongTap) const {
   BattleManager& battle = *BattleManager::Instance();
   if (!battle.IsHumanTurn() || BattleFieldManager::Instance()->IsPosFieldOut(m_Pos)) return;
   battle.tapPos = m_Pos;

@@ -23,7 +23,11 @@ class MapchipDisp : public Component {
   static AboveData Above(Mapchip::AboveKind kind);
 
   MapchipDisp();
-  void Init(Vec2 pos);
+  void Init(Vec2 pos, const std::function<void(bool isLongTap)>& onTap);
+  /// Automatic play and the tutorial switch cells off.
+  bool TakesTaps() const;
+  /// Hands the cell to the flow, in a turn of the player's.
+  void mapchipSelect(bool isLongTap) const;
   void ChangeBase(Mapchip::BaseKind kind, bool animation);
   void ChangeAbove(const Sprite& picture, Color color, bool animation);
   /// The overlay stays as it is.
@@ -33,7 +37,6 @@ class MapchipDisp : public Component {
 
  private:
   void ChangeImage(Image& image, Color color, bool animation);
-  void mapchipSelect(bool isLongTap);
 
   Child<ButtonExtension> button{this, ""};
   Child<Image> m_BackImage{this, "BackImage"};

@@ -15,11 +15,14 @@ namespace {
 constexpr Vec2 kHpBarSize{65, 18};
 const Vec3 kHpBarOffset{0, 175, 0}, kStatusIconListOffset{0, 185, 0};
 constexpr float kStatusIconListScale = 1.05f;
+// Of bar, icons and marker: right above the head, else they seem to belong to the unit that stands behind.
+constexpr float kOverHeadScale = 0.87f;
 constexpr char kCommonParts[] = "Prefabs/Common/UI/Parts", kBattleParts[] = "Prefabs/Battle/Preload";
 
 /// Turns its back to the camera: what is below it reads normally at an x scale below 0.
-Node& MakeHolder(const char* name, Node& parent) {
+Node& MakeHolder(const char* name, Node& parent, float scale = 1) {
   Node& holder = Node::Make(name, &parent);
+  holder.SetScale(scale);
   holder.Add<Billboard>().m_Camera = BattleCameraManager::Instance()->GetCamera(CameraParam::Type::Main);
   return holder;
 }
@@ -35,7 +38,7 @@ T* MakeWidget(const char* folder, const char* prefabName, const char* name, Node
 }  // namespace
 
 void BattleUnit::InitUnitUI(UnitType side, Node& parent) {
-  hpBar = MakeWidget<HpBarDisp>(kCommonParts, "HpBarDisp", "HpBar", MakeHolder("HpBarTop", parent));
+  hpBar = MakeWidget<HpBarDisp>(kCommonParts, "HpBarDisp", "HpBar", MakeHolder("HpBarTop", parent, kOverHeadScale));
   hpBar->GetNode().SetLocalPosition(kHpBarOffset);
   hpBar->Init(HpBarDisp::ImgType::Default, false, true);
   hpBar->SetSize(kHpBarSize);
@@ -45,7 +48,7 @@ void BattleUnit::InitUnitUI(UnitType side, Node& parent) {
 
   using namespace RixDef::BattleUI;
   unitStatusIconList = MakeWidget<UnitStatusIconList>(kCommonParts, "UnitStatusIconList", "UnitStatusIconListPrefab",
-                                                      MakeHolder("UnitStatusIconList", parent));
+                                                      MakeHolder("UnitStatusIconList", parent, kOverHeadScale));
   unitStatusIconList->GetNode().SetLocalPosition(kStatusIconListOffset);
   unitStatusIconList->GetNode().SetScale(Vec3{-1, 1, 1} * kStatusIconListScale);
   constexpr Vec2 kNum = RixDef::BattleUI::Unit::kStatusIconNum;
@@ -55,6 +58,7 @@ void BattleUnit::InitUnitUI(UnitType side, Node& parent) {
   unitStatusIconList->SetVisible(false);
 
   targetMarker = MakeWidget<TargetMarker>(kBattleParts, "TargetMarker", "TargetMarker", parent);
+  targetMarker->GetNode().SetScale(kOverHeadScale);
   targetMarker->Init();
   iconEffect = MakeWidget<IconEffect>(kBattleParts, "IconEffect", "IconEffectPrefab", MakeHolder("IconEffect", parent));
   iconEffect->Get<Canvas>()->SetCamera(BattleCameraManager::Instance()->GetCamera(CameraParam::Type::ForegroundEffect));

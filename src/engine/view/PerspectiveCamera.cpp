@@ -5,11 +5,15 @@
 
 namespace Engine {
 
+Vec3 PerspectiveCamera::Eye() const {
+  return GetNode().WorldPosition() + shift - WorldTurnMatrix(GetNode()).Direction({0, 0, standBack});
+}
+
 Mat4 PerspectiveCamera::View() const {
   const Vec2 pixels = Screen::Pixels();
   // Depth is the order of drawing, so near and far cut nothing off. Scale on the way down doesn't count.
   Mat4 place = WorldTurnMatrix(GetNode());
-  const Vec3 at = GetNode().WorldPosition() - place.Direction({0, 0, standBack});
+  const Vec3 at = Eye();
   place.m[0][3] = at.x, place.m[1][3] = at.y, place.m[2][3] = at.z;
   return Mat4::Perspective(fieldOfView, pixels.x / pixels.y, 1, 10000) * place.Inverse();
 }
@@ -19,7 +23,7 @@ Ray PerspectiveCamera::RayAt(Vec2 at) const {
   const float high = std::tan(fieldOfView * kPi / 360);
   const Vec3 way((at.x / pixels.x * 2 - 1) * high * pixels.x / pixels.y, (at.y / pixels.y * 2 - 1) * high, 1);
   const Mat4 turn = WorldTurnMatrix(GetNode());
-  return {GetNode().WorldPosition() - turn.Direction({0, 0, standBack}), turn.Direction(way)};
+  return {Eye(), turn.Direction(way)};
 }
 
 Vec3 PerspectiveCamera::PixelsToWorld(Vec2 pixels, float distance) const {

@@ -10,10 +10,15 @@ class PerspectiveCamera : public Camera {
   Prop<float> fieldOfView{this, "fieldOfView", 60.0f};  // degrees from the lower to the upper edge
   /// The eye lies so far behind the node. With a smaller field of view that is a longer lens: less distortion.
   Prop<float> standBack{this, "standBack", 0.0f};
+  /// And so far beside it, in the world. For those who place the eye anew in every frame.
+  Vec3 shift;
   Mat4 View() const override;
   bool SeesDepth() const override { return true; }
   Vec3 PixelsToWorld(Vec2 pixels, float distance = 0) const override;
   Ray RayAt(Vec2 pixels) const override;
+
+ private:
+  Vec3 Eye() const;
 };
 
 }  // namespace Engine

@@ -1,8 +1,10 @@
 // Whole battles on the sample data, from the request to the way out.
 #include "FlowTest.h"
+#include "base/Codec.h"
 #include "battle/direction/BattleDirectManager.h"
 #include "battle/flow/BattleStoryManager.h"
 #include "battle/model/BattleException.h"
+#include "battle/model/EntityData.h"
 #include "engine/ui/Canvas.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -63,24 +65,38 @@ TEST_F(FlowTest, OneSeedGivesOneBattleWatchedOrSkipped) {
   EXPECT_EQ(courses[0], courses[1]);
 }
 
-TEST_F(FlowTest, KilledAtAnyMomentTheBattleGoesOnAtThatTurn) {
+/// All that outlives the client, without the times that it was stored at.
+std::string Stored() {
+  const auto snapshot =
+      SaveDataManager::Instance()->BinaryCacheLoad<EntityData>(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA);
+  return snapshot ? Pack(*snapshot) : "";
+}
+
+TEST_F(FlowTest, KilledAtAnyFrameTheBattleGoesOnAtThatTurn) {
   Begin();
   Tap("SpeedUpBtn");
-  for (int turn = 0; turn < 3; ++turn) Pass();
+  Pass();
   const std::string before = Describe();
   const std::string battleId = TheBattle().GetBattleId();
+  const int32_t turn = TheBattle().nowTurnNum();
 
-  for (EState moment : {EState::SelectTarget, EState::Fighting, EState::FightEnd}) {
-    SCOPED_TRACE(Name(moment));
-    BringEnemy();
+  // The turn is a kill with a drop. It is played again and again, and ended later each time.
+  std::set<EState> killedIn;
+  for (int last = 0, frame = 0; frame == last;) {
+    last += last < 20 ? 10 : 45;
+    SCOPED_TRACE(last);
+    const std::string stored = Stored();
+    ASSERT_FALSE(stored.empty());
+    BringEnemy().SetCurrentHp(1);
     Charge();
     Choose(Kind::ActiveNormal);
-    if (moment != EState::SelectTarget) {
-      BattleStateManager::Instance()->ReservePause(EState::TurnEndEffect, -1);
-      Tap("DecideBtn");
+    if (!killedIn.empty()) Tap("DecideBtn");
+    for (frame = 0; frame < last && State() != EState::UnitAppear; ++frame) {
+      Step(1);
+      ASSERT_EQ(TheBattle().nowTurnNum(), turn);
+      ASSERT_TRUE(Stored() == stored) << "in frame " << frame;
     }
-    WaitState(moment);
-    Step(20);
+    killedIn.insert(State());
     Restart("Empty");
     SaveDataManager::Instance()->BinaryCacheDelete(SaveKeys::KEY_BATTLE_PREPARE_DATA);
     SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_BINARY_BATTLE_AUTO, int32_t(1));
@@ -94,6 +110,8 @@ TEST_F(FlowTest, KilledAtAnyMomentTheBattleGoesOnAtThatTurn) {
       EXPECT_LT((ObjectOf(*unit)->WorldPosition() - TheField().GetMapchipPos(PosOf(*unit))).Length(), 1);
     }
   }
+  EXPECT_THAT(killedIn, testing::IsSupersetOf(
+                            {EState::SelectTarget, EState::Fighting, EState::DefeatEffect, EState::UnitAppear}));
   Pass();
 }
 

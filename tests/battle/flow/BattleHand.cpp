@@ -7,6 +7,7 @@
 #include "battle/flow/SelectPosCommand.h"
 #include "battle/flow/SelectTarget.h"
 #include "battle/input/CommandSkill.h"
+#include "battle/presentation/FieldUnit.h"
 #include "engine/App.h"
 #include "engine/drive/Driver.h"
 #include "engine/drive/Sight.h"
@@ -130,7 +131,16 @@ void BattleHand::TapCell(Vec2 pos) {
     const Vec2 way = Vec2{480, 270} - PixelsOf(chip).Center();
     game.DragAt({480, 270}, way * (200 / way.Length()), 40);
   }
-  game.Tap(Chip(pos));
+  const BattleUnit* unit = TheField().GetFieldUnit(pos);
+  const Vec2 middle = Sight::Reach(chip).value_or(Vec2());
+  const BattleUnit* inFront = FieldUnit::UnitAt(middle);
+  if (!unit || !inFront || inFront == unit) return game.Tap(Chip(pos));
+  game.TapAt(Sight::ToPlace({FieldUnit::PixelsOfFigure(*inFront).x - 3, middle.y}));
+}
+
+Vec2 BattleHand::HeadOf(const BattleUnit& unit) {
+  const Rect figure = FieldUnit::PixelsOfFigure(unit);
+  return Sight::ToPlace({figure.Center().x, figure.y + 0.8f * figure.height});
 }
 
 void BattleHand::Approach() {

@@ -27,6 +27,8 @@ class BattleHand {
   /// The path of a cell, and of the button of a command.
   static std::string Chip(Vec2 pos);
   static std::string Button(RixDef::Skill::Kind command);
+  /// A place to tap at.
+  static Vec2 HeadOf(const BattleUnit& unit);
 
   /// In long frames, for what takes minutes.
   void HurryTo(const std::string& what, const std::function<bool()>& done);
@@ -35,7 +37,7 @@ class BattleHand {
   void WaitTurn();
   /// The acting unit does nothing, and the player is asked again.
   void Pass();
-  /// Slides the view when the cell can't be reached.
+  /// Slides the view when the cell can't be reached. The cell of a unit is tapped beside a figure that hides it.
   void TapCell(Vec2 pos);
   /// Moves as near to the nearest enemy as it can.
   void Approach();

@@ -4,7 +4,9 @@
 #include "battle/events/StatusDebuffs.h"
 #include "battle/input/CommandSkill.h"
 #include "battle/presentation/BattleCameraManager.h"
+#include "battle/presentation/FieldUnit.h"
 #include "battle/ui/TargetMarker.h"
+#include "engine/drive/Sight.h"
 #include "engine/figure/Figure.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
@@ -103,9 +105,67 @@ TEST_F(PlayerTurnTest, ASlideMovesTheViewOverTheMapAndNoUnit) {
   EXPECT_FALSE(TheUI().IsShowUnitDetail());
 
   // A finger that rests doesn't go on pushing.
-  const float left = camera.GetPosition().x;
+  const float before = PixelsOf(At(Chip(start))).x;
   DragAt({600, 300}, {-100, 0}, 30, 60);
-  EXPECT_LE(camera.GetPosition().x, left + 101);
+  EXPECT_THAT(before - PixelsOf(At(Chip(start))).x, testing::AllOf(testing::Gt(20), testing::Le(100)));
+}
+
+TEST_F(PlayerTurnTest, TheFirstTurnShowsBothSidesAndWhoActs) {
+  Begin(50010301);
+  EXPECT_EQ(TheUnits().GetAliveAllUnits().size(), 15);
+  for (const BattleUnit* unit : TheUnits().GetAliveAllUnits()) {
+    EXPECT_TRUE((Rect{0, 70, 960, 470}.Contains(HeadOf(*unit)))) << unit->UniqueTag();
+    EXPECT_EQ(unit->targetMarker->IsActive(), unit == &Active());
+  }
+}
+
+TEST_F(PlayerTurnTest, AFigureTakesTheTapsOfTheCellsItHidesUnlessOneIsOnOffer) {
+  Begin();
+  Harden();
+  const Units enemies = TheUnits().GetAliveUnits(UnitType::Enemy);
+  BattleUnit &front = *enemies.at(0), &behind = *enemies.at(1);
+  const float lastRow = TheField().mapSize().y - 1;
+  Put(front, {1, lastRow - 1});
+  Put(behind, {1, lastRow});  // its head is over no cell at all
+  for (const BattleUnit* unit : {&front, &behind}) {
+    TapAt(HeadOf(*unit));
+    WaitTurn();
+    EXPECT_TRUE(unit->targetMarker->IsActive());
+  }
+
+  const Vec2 start = PosOf(Active());
+  const Cells free = CellsWith([&](const Mapchip& chip) {
+    const Vec2 pos = chip.Pos();
+    return TheField().IsMoveRange(pos) && TheField().IsEmptyPos(pos) && TheField().IsEmptyPos(pos - Vec2{0, 1}) &&
+           TheField().CalcBoxDistance(pos - Vec2{0, 1}, start) <= 3;
+  });
+  Put(front, free.at(0) - Vec2{0, 1});
+  Charge();
+  const Vec2 hidden = Sight::ToPlace(PixelsOf(At(Chip(free[0]))).Center());
+  ASSERT_EQ(FieldUnit::UnitAt(Sight::ToPixels(hidden)), &front);
+  HoldAt(hidden, 60);
+  WaitFor("the dialog", [] { return TheUI().IsShowedUnitDetail(); });
+  EXPECT_TRUE(Sees(front.name));
+  Back();
+  WaitTurn();
+  TapAt(hidden);
+  Wait(1);
+  EXPECT_EQ(PosOf(Active()), free[0]);
+
+  Choose(Kind::ActiveNormal);
+  TapAt(HeadOf(front));
+  WaitState(EState::Fighting);
+  EXPECT_LT(front.CurrentHp(), front.Hp());
+}
+
+TEST_F(PlayerTurnTest, AStunnedUnitLosesItsTurnUnasked) {
+  Begin();
+  BattleUnit& unit = Active();
+  const Vec2 pos = PosOf(unit);
+  Attach(unit, EventId::DBF_Stun, AilmentBase::Param::Create(1, true));
+  BattleStateManager::Instance()->ForceState(EState::SelectPosCommand);
+  WaitFor("the next unit", [&] { return &Active() != &unit; }, 3);
+  EXPECT_EQ(PosOf(unit), pos);
 }
 
 TEST_F(PlayerTurnTest, ThePlayerLooksAtOthersAndAtTheWholeField) {
@@ -117,7 +177,7 @@ TEST_F(PlayerTurnTest, ThePlayerLooksAtOthersAndAtTheWholeField) {
   EXPECT_THAT(Marked(Above::OtherMove), UnorderedElementsAreArray(TheField().GetMovablePos(enemy)));
   EXPECT_TRUE(enemy.targetMarker->IsActive());
 
-  Hold(Chip(PosOf(enemy)));
+  HoldAt(HeadOf(enemy), 60);
   WaitFor("the dialog", [] { return TheUI().IsShowedUnitDetail(); });
   EXPECT_TRUE(Sees(enemy.name));
   Back();

@@ -5,6 +5,7 @@
 #include "battle/model/BattleRequest.h"
 #include "battle/model/BattleUnitManager.h"
 #include "battle/skills/SkillBase.h"
+#include "localserver/ClanWorld.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
 #include "tests/Game.h"
@@ -81,11 +82,33 @@ TEST_F(SampleStagesTest, EnemiesOfEveryPersonalityFightAndTheLeaderEscapes) {
   EXPECT_TRUE(Units().GetUnit("e1")->IsEscaped());
 }
 
-TEST_F(SampleStagesTest, TheWarHasAnEnemyPairAndClanBonuses) {
-  Begin(70010103);
-  EXPECT_TRUE(Units().GetUnit("e1")->GetSkillClass(SkillParam::Owner::Main, RixDef::Skill::Kind::Coop));
-  EXPECT_THAT(BattleManager::Instance()->GetClanCircleData(UnitType::Player), testing::SizeIs(3));
-  Finish();
+TEST_F(SampleStagesTest, AnEnemyPairUsesItsCooperationSkill) {
+  Begin(60010102);
+  for (BattleUnit* unit : Units().GetAliveAllUnits()) MakeTough(*unit);
+  BattleUnit& leader = *Units().GetUnit("e1");
+  const SkillBase* coop = leader.GetSkillClass(SkillParam::Owner::Main, RixDef::Skill::Kind::Coop);
+  ASSERT_TRUE(coop);
+  leader.SetCurrentHp(leader.Hp() / 10);
+  leader.SetSecretGaugeValueDirect(leader.GetSecretGaugeMax());
+  BattleHand hand(*this);
+  hand.HurryTo("the skill", [&] { return coop->totalActiveNum() > 0; });
+  hand.WaitState(EState::UnitAppear);
+}
+
+TEST_F(SampleStagesTest, TheFacilitiesOfThePlayersClanCountInTheWar) {
+  const auto hp = [&] {
+    Begin(70010103);
+    const int32_t found = Units().GetPlayerUnits().front()->Hp();
+    Finish();
+    return found;
+  };
+  const int32_t alone = hp();
+  server.Change([](LocalServer::State& state) {
+    LocalServer::KeptClan& clan = LocalServer::Found(state, *LocalServer::AllPlayers(state).front(), {});
+    clan.circles.at(3).gil = 120000;  // level 5 of the one for HP
+  });
+  ForgetCalls();
+  EXPECT_NEAR(hp(), alone * 1.05, alone * 0.005);
 }
 
 TEST_F(SampleStagesTest, TheComputerAimsFreeAreas) {
