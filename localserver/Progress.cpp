@@ -126,6 +126,11 @@ Quest::Stage::Stage EntryOf(Owner owner, const StageRow& stage) {
   return entry;
 }
 
+/// Its clears count for a month.
+bool IsMonthly(const StageRow& stage) {
+  return Kind(stage.quest_kind) == Kind::Infinite || Kind(stage.quest_kind) == Kind::Event;
+}
+
 /// The way to the episode that a first clear has opened.
 std::string SceneOfNew(const State& state, const StageRow& cleared, const StageRow& next) {
   const Episode& episode = EpisodeOf(state, next);
@@ -192,7 +197,7 @@ void KeepPeriod(Owner owner) {
   if (end == 0 || Today(owner.state) < end) return;
   std::erase_if(progress.stages, [&](const PlayedStage& played) {
     const StageRow* stage = Master<StageRow>(owner.state).Find(played.id);
-    return stage && (Kind(stage->quest_kind) == Kind::Infinite || Kind(stage->quest_kind) == Kind::Event);
+    return stage && IsMonthly(*stage);
   });
 }
 
@@ -237,6 +242,14 @@ void RecordTry(Owner owner, const StageRow& stage) {
 }
 
 StageClear RecordClear(Owner owner, const StageRow& stage, StageMissions achieved, Changes& changes) {
+  if (IsMonthly(stage)) {
+    KeepPeriod(owner);
+    // The month has turned during the battle: the clear doesn't count for the new one, and its floor is closed.
+    if (!IsReached(owner, stage)) {
+      const bool isDungeon = Kind(stage.quest_kind) == Kind::Infinite;
+      return {.backSceneName = isDungeon ? "QuestInfinity_Episode_0" : BackSceneOf(owner.state, stage)};
+    }
+  }
   Progress& progress = owner.account.kept.Get<Progress>();
   PlayedStage& played = Entry(progress.stages, stage.id);
   StageClear clear{.isFirst = played.clears++ == 0, .backSceneName = BackSceneOf(owner.state, stage)};

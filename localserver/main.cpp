@@ -50,8 +50,10 @@ int main(int argc, char** argv) {
       return 0;
     }
     if (option == "--starts") {
-      for (const auto& [name, about] : Server({}).Starts())
-        std::printf("%22s%-10s%s\n", "", name.c_str(), about.c_str());
+      const auto starts = Server({}).Starts();
+      int width = 0;
+      for (const auto& [name, about] : starts) width = std::max(width, int(name.size()));
+      for (const auto& [name, about] : starts) std::printf("%22s%-*s  %s\n", "", width, name.c_str(), about.c_str());
       return 0;
     }
     if (option == "--skip-opening") {

@@ -13,6 +13,8 @@
 #include "engine/Files.h"
 #include "engine/drive/Sight.h"
 #include "engine/ui/Screen.h"
+#include "localserver/Clock.h"
+#include "localserver/Server.h"
 
 namespace Tessmoor::Rix {
 
@@ -21,6 +23,8 @@ namespace {
 constexpr int kLongestBlock = 60;  // seconds; in lockstep no request takes that long
 constexpr int kStepsWithoutNews = 150;
 constexpr int kStepsAway = 8;
+constexpr int kStepsBetweenUpsets = 300;                // of one kind: a restart, a leap in time
+constexpr int kLeaps[] = {1, 24, 24, 7 * 24, 31 * 24};  // hours
 
 const char* const kFaults[] = {"drop",     "hash",     "damaged",   "token",  "http:500",
                                "http:503", "http:401", "app:80003", "refuse", "lost"};
@@ -34,7 +38,7 @@ const char* const kTyped[] = {"a",
                               "a@b.example",
                               "😀",
                               "99999999999999999999999999999999999999999999999999"};
-const char* const kKeys[] = {"Return", "Return", "Backspace", "Left"};
+const char* const kKeys[] = {"Return", "Return", "Return", "Backspace", "Left", "SelectAll"};
 
 /// Leaves the steps so far in a file when the program dies.
 class CrashNote {
@@ -114,12 +118,27 @@ class Walk {
   }
 
   void Disturb() {
+    switch (Roll(kStepsBetweenUpsets)) {
+      case 0:
+        return game.Restart("Title");
+      case 1:
+        return game.RestartServer();
+      case 2:
+      case 3:
+        return LetTimePass(Pick(kLeaps));
+    }
     if (Chance(10)) game.Lag(Chance(50) ? 0 : Roll(30));
     if (!Chance(25)) return;
     game.Mend();
     // Several in a row outlast the pipeline's own tries.
     const char* fault = Pick(kFaults);
     if (Chance(70)) game.Break(fault, Chance(50) ? 1 : 4);
+  }
+
+  void LetTimePass(int hours) {
+    std::string then;
+    game.server.Change([&](LocalServer::State& state) { then = LocalServer::TimeText(state, hours); });
+    game.SetClock(then);
   }
 
   void Move() {

@@ -15,8 +15,9 @@ constexpr char kHelp[] = R"(Without these options it runs the tests; -h tells th
       --stop NAME        only up to this stop of the script
       --start POINT      without a script: the starting point (veteran)
       --scene NAME       and the screen that it keeps to; without one it roams the whole game
+      --install          or from the logo, on a new device
       --seed N  --runs N  --steps N     (1, 1, 1000)
-      --failing          with a server that fails at random
+      --failing          with a server that fails at random, and now and then a restart or a leap in time
 
 SHOTS=folder in the environment keeps the pictures. A script's steps:
 )";
@@ -91,14 +92,15 @@ int RunMonkeys(const Options& options) {
   int findings = 0;
   for (int runs = std::stoi(options.Get("--runs", "1")); runs > 0; --runs, ++monkey.seed) {
     findings += !Succeeds([&](Game& game) {
-      if (script.empty()) {
+      if (options.Has("--install")) {
+        game.Install(options.Get("--start", "opening"));
+      } else if (script.empty()) {
         game.Start(options.Get("--start", "veteran"), options.Get("--scene", "Home"));
       } else {
         game.Tour(script, options.Get("--stop"));
       }
-      std::cout << "seed " << monkey.seed << ":" << std::flush;
-      for (const auto& [scene, steps] : game.Monkey(monkey)) std::cout << " " << scene << " " << steps;
-      std::cout << std::endl;
+      std::cout << "seed " << monkey.seed << std::endl;
+      for (const auto& [scene, steps] : game.Monkey(monkey)) std::cout << "  " << scene << " " << steps << " steps\n";
     });
   }
   std::cout << findings << " findings\n";

@@ -215,16 +215,6 @@ Task<> CommonErrorModal::Move(std::string scene) {
 }
 
 Task<> CommonErrorModal::BeforeTransition() {
-  // The screens' dialogs are gone by now: what went on after the failed call would reach for them.
-  std::vector<Ref<Component>> left;
-  for (const auto& scene : Scenes::All()) {
-    for (Node* root : scene->Roots()) {
-      for (Component* component : root->GetAllBelow<Component>()) left.emplace_back(component);
-    }
-  }
-  for (const Ref<Component>& component : left) {
-    if (component) component->StopAll();
-  }
   TouchManager::Instance()->SetTouchEnable(false);
   m_ModalObject->Hide();
   co_await NextFrame();

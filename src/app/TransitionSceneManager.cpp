@@ -2,6 +2,7 @@
 
 #include "app/BalloonManager.h"
 #include "app/BaseController.h"
+#include "app/ItemModalObject.h"
 #include "app/ModalManager.h"
 #include "app/SubtutorialManager.h"
 #include "app/TouchBlockCanvas.h"
@@ -34,6 +35,30 @@ Task<> Load(TransitionScene::Ptr request, LoadMode mode, F prepare) {
 void EndDialogs(const std::string& sceneName) {
   ModalManager::Instance()->DestroySceneModal(sceneName);
   BalloonManager::Instance()->DestroySceneBalloon(sceneName);
+}
+
+/// A screen's dialogs go a frame or two before it: a task that ran on would reach for them.
+void StopTasks(const Scene& scene) {
+  std::vector<Ref<Component>> left;
+  for (Node* root : scene.Roots()) {
+    for (Component* component : root->GetAllBelow<Component>()) left.emplace_back(component);
+  }
+  for (const Ref<Component>& component : left) {
+    if (component) component->StopAll();
+  }
+}
+
+/// The dialogs that all screens share would stay over the next one, and call back into the one that has opened them.
+void DismissSharedDialogs() {
+  ModalManager& dialogs = *ModalManager::Instance();
+  const Node* root = dialogs.Root() ? dialogs.Root()->Find(ModalManager::kCommonModalRootName) : nullptr;
+  if (!root) return;
+  if (Component* item = dialogs.ItemModal()) item->StopAll();  // it shows itself once its picture is there
+  for (UI::ModalObject* dialog : root->GetAllBelow<UI::ModalObject>()) {
+    dialog->ClearHideEndEvent();
+    if (dialog->IsShow()) dialog->Hide();
+    dialogs.PopStackModal(*dialog);
+  }
 }
 
 void LeaveScreen() {
@@ -86,6 +111,8 @@ Task<> TransitionSceneManager::Replace(Entry request, bool clearStack) {
       help->HideWithoutReadProcess();
       co_await While([help] { return help->IsDisp(); });
     }
+    for (const auto& scene : Scenes::All()) StopTasks(*scene);
+    DismissSharedDialogs();
     LeaveScreen();
     const SCENE left = NowScene();
     if (clearStack) {
@@ -119,6 +146,7 @@ Task<> TransitionSceneManager::Push(Entry request) {
     const Entry below = m_TransitionSceneStack.back();
     PushStack(request);
     if (request->m_ShowLoading) co_await LoadingManager::Instance()->ShowAsync(request->m_LoadingParam);
+    if (!additive) DismissSharedDialogs();
     LeaveScreen();
     co_await request->BeforeTransitionEvent;
     co_await Load(request, request->m_LoadSceneMode, [&] {
@@ -144,9 +172,12 @@ Task<> TransitionSceneManager::Pop() {
   {
     const Guard release([this] { m_Transition = false; });
     const Entry closed = m_TransitionSceneStack.back();
-    PopStack();
+    m_TransitionSceneStack.pop_back();
     m_PopSceneName = closed->m_SceneName;
     if (closed->m_ShowLoading) co_await LoadingManager::Instance()->ShowAsync(closed->m_LoadingParam);
+    if (const Scene* scene = Scenes::Find(closed->m_SceneName)) StopTasks(*scene);
+    EndDialogs(closed->m_SceneName);
+    DismissSharedDialogs();
     LeaveScreen();
     const Entry top = m_TransitionSceneStack.back();
     if (closed->m_LoadSceneMode == LoadMode::Additive && OpenScenes() > 1) {

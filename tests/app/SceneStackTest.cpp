@@ -1,4 +1,5 @@
 // The moves between screens, and what becomes of those that go wrong.
+#include "app/ModalManager.h"
 #include "app/Screens.h"
 #include "app/TouchManager.h"
 #include "base/CoroutineSequence.h"
@@ -45,6 +46,36 @@ TEST_F(SceneStackTest, AReplaceLeavesOneScreenAlsoWhenItFollowsItself) {
   EXPECT_EQ(Open(), "Unit 1: Unit");
   EXPECT_EQ(Calls(), "Unit.init ");
   EXPECT_FALSE(IsCovered());
+}
+
+TEST_F(SceneStackTest, ASharedDialogGoesWithTheScreenThatOpenedIt) {
+  ModalManager& dialogs = *ModalManager::Instance();
+  const std::function<void()> moves[] = {[&] { Pop(); }, [&] { Push("Gacha", LoadMode::Single); },
+                                         [&] { Replace("Home"); }};
+  for (const auto& move : moves) {
+    Push("Unit");
+    dialogs.ShowSimpleTextModal("", "文", [] { ADD_FAILURE(); }, true, UI::ModalObject::SizeType::Small);
+    Seconds(1);
+    move();
+    EXPECT_EQ(dialogs.StackModalCount(), 0) << Open();
+    dialogs.CloseForegroundModal();
+  }
+}
+
+Task<> KeepUsing(Ref<UI::ModalObject> dialog) {
+  for (;; co_await NextFrame()) dialog->SetMessageText(true, "文");
+}
+
+TEST_F(SceneStackTest, AScreenHasItsDialogsForAsLongAsItsTasksRun) {
+  const std::function<void()> moves[] = {[&] { Pop(); }, [&] { Replace("Home"); }};
+  for (const auto& move : moves) {
+    Push("Unit");
+    UI::ModalObject& dialog = *ModalManager::Instance()->CreateSceneModal("Own");
+    dialog.Init();
+    Screen().Start(KeepUsing(&dialog));
+    move();
+    EXPECT_EQ(Log::Taken(), "") << Open();
+  }
 }
 
 TEST_F(SceneStackTest, AnAdditiveScreenLiesOverTheOneBelow) {

@@ -247,6 +247,22 @@ TEST_F(UiTest, AnEditTakesWhatItsFieldAllowsAndEndsOnce) {
   Finger(RawInput::Down, {300, 0});
   Finger(RawInput::Up, {300, 0});
   EXPECT_EQ(Taken(), " 12 12x end:12x ");
+
+  const auto afterSelectingAll = [&](const char* key) {
+    field.SetText("abc");
+    field.StartEdit();
+    type(RawInput::Key, "SelectAll");
+    type(RawInput::Key, key);
+    field.limit = 4;
+    type(RawInput::Text, "x");
+    type(RawInput::Key, "Return");
+    return field.GetText();
+  };
+  EXPECT_EQ(afterSelectingAll("SelectAll"), "x");
+  EXPECT_EQ(afterSelectingAll("Backspace"), "x");
+  EXPECT_EQ(afterSelectingAll("Cut"), "x");
+  EXPECT_EQ(afterSelectingAll("Left"), "xabc");
+  EXPECT_EQ(afterSelectingAll("Right"), "abcx");
 }
 
 TEST_F(UiTest, GroupsPlaceActiveChildrenAndLeaveMovedOnesUntilSomethingChanges) {

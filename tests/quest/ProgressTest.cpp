@@ -1,5 +1,6 @@
 // The server's rules of what opens when, and what a clear pays.
 #include "QuestFixture.h"
+#include "battleresult/BattleResultUtility.h"
 #include "localserver/Master.h"
 #include "localserver/Missions.h"
 #include "localserver/Players.h"
@@ -37,6 +38,7 @@ TEST_F(ProgressTest, AFirstClearOpensWhatFollows) {
                {50010102, 50010201, "EventTower", false}};
   Start("new", "Other");
   OnServer([&](Owner owner) {
+    for (const int32_t before : {40010102, 50010101}) SetCleared(owner.account, before, false);
     for (const auto& [stage, next, back, isNewStage] : cases) {
       SCOPED_TRACE(stage);
       EXPECT_FALSE(IsReached(owner, Row(owner, next)));
@@ -118,6 +120,19 @@ TEST_F(ProgressTest, ACampaignAddsClearsAndTheTowersFloorsShareTheirs) {
     EXPECT_EQ(WaitingPresents(owner), presents + 1) << "a floor pays once";
     EXPECT_EQ(clearsOf(50010201), 2);
   });
+}
+
+TEST_F(ProgressTest, AClearAfterTheMonthsEndLeadsToTheDungeonsGateAndOpensNothing) {
+  Start("spent", "QuestInfinity");
+  SetClock("2026-05-01 05:00:00");
+  std::string back;
+  OnServer([&](Owner owner) {
+    back = Clear(owner, 40010201).backSceneName;
+    EXPECT_FALSE(IsPlayable(owner, 40010202));
+  });
+  Open(BattleResult::BattleResultUtility::HandOver(back, false));
+  EXPECT_EQ(Top(), "QuestInfinity");
+  EXPECT_TRUE(Sees("第1層") && !HasError());
 }
 
 TEST_F(ProgressTest, TheDungeonAndTheTowerBeginAnewEachMonth) {

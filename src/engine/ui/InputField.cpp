@@ -80,6 +80,7 @@ void InputField::SetInteractable(bool value) {
 void InputField::StartEdit() {
   if (!interactable || !IsOn()) return;
   m_Caret = static_cast<int>(Characters(text.Get()).size());
+  m_IsAllSelected = false;
   Input::Edit(this);
 }
 
@@ -112,7 +113,7 @@ bool InputField::Allows(char32_t letter) const {
 
 void InputField::OnText(const std::string& typed) {
   m_Composed.clear();
-  std::u32string letters = Characters(text.Get());
+  std::u32string letters = std::exchange(m_IsAllSelected, false) ? U"" : Characters(text.Get());
   m_Caret = std::min<int>(m_Caret, static_cast<int>(letters.size()));
   for (char32_t letter : Characters(typed)) {
     if (limit > 0 && static_cast<int>(letters.size()) >= limit) break;
@@ -132,7 +133,19 @@ void InputField::OnComposition(const std::string& composed) {
 void InputField::OnKey(const std::string& key) {
   std::u32string letters = Characters(text.Get());
   const int count = static_cast<int>(letters.size());
-  if (key == "Backspace" && m_Caret > 0) {
+  if (key == "SelectAll") {
+    m_IsAllSelected = count > 0;
+    m_Caret = count;
+    return;
+  }
+  if ((key == "Copy" || (key == "Cut" && m_IsAllSelected)) && kind != Kind::Password) {
+    SDL_SetClipboardText(text->c_str());
+  }
+  if (m_IsAllSelected && (key == "Backspace" || key == "Delete" || key == "Cut")) {
+    letters.clear();
+  } else if (m_IsAllSelected && key == "Left") {
+    m_Caret = 0;
+  } else if (key == "Backspace" && m_Caret > 0) {
     letters.erase(--m_Caret, 1);
   } else if (key == "Delete" && m_Caret < count) {
     letters.erase(m_Caret, 1);
@@ -158,12 +171,10 @@ void InputField::OnKey(const std::string& key) {
       OnText(pasted);
     }
     return;
-  } else if (key == "Copy" && kind != Kind::Password) {
-    SDL_SetClipboardText(text->c_str());
-    return;
   } else {
     return;
   }
+  m_IsAllSelected = false;
   SetText(Utf8(letters));
 }
 
@@ -185,19 +196,26 @@ void InputField::Show() {
 
 void InputField::Paint(const PaintState& state) {
   const double time = World::Get().GetClock().realTime;
-  if (!IsEditing() || !label || std::fmod(time, 1.0) > 0.5) return;
-  // The caret stands in the label, whose place below this node has no turn.
-  float height = 0;
+  if (!IsEditing() || !label || (!m_IsAllSelected && std::fmod(time, 1.0) > 0.5)) return;
   TextBlock& block = label->Block();
   block.Set(label->GetText(), label->Style(), label->GetNode().Size());
-  const Vec2 caret = block.CaretAt(m_Caret + static_cast<int>(Characters(m_Composed).size()), height);
-  if (height <= 0) height = label->size * 1.2f;
+  // The marks stand in the label, whose place below this node has no turn.
   const Vec2 origin = label->GetNode().LocalPosition().XY() + label->GetNode().GetRect().Min();
-  const Vec2 at = origin + caret;
-  auto v = state.painter.Quads(Texture::White(), 1);
-  const uint32_t color = Pack32(label->color.Get().WithAlpha(state.alpha));
-  const Vec2 corners[] = {at, {at.x, at.y + height}, {at.x + 1.5f, at.y + height}, {at.x + 1.5f, at.y}};
-  for (int i = 0; i < 4; ++i) v[i] = {state.place.Point(Vec3(corners[i])), {0.5f, 0.5f}, color, 0};
+  const auto mark = [&](int index, float width, float alpha) {
+    float height = 0;
+    const Vec2 at = origin + block.CaretAt(index, height);
+    if (height <= 0) height = label->size * 1.2f;
+    auto v = state.painter.Quads(Texture::White(), 1);
+    const uint32_t color = Pack32(label->color.Get().WithAlpha(state.alpha * alpha));
+    const Vec2 corners[] = {at, {at.x, at.y + height}, {at.x + width, at.y + height}, {at.x + width, at.y}};
+    for (int i = 0; i < 4; ++i) v[i] = {state.place.Point(Vec3(corners[i])), {0.5f, 0.5f}, color, 0};
+  };
+  if (!m_IsAllSelected) return mark(m_Caret + static_cast<int>(Characters(m_Composed).size()), 1.5f, 1);
+  float height = 0;
+  for (int i = 0; i < m_Caret; ++i) {
+    const Vec2 from = block.CaretAt(i, height), to = block.CaretAt(i + 1, height);
+    mark(i, to.y == from.y ? to.x - from.x : label->size.Get(), 0.3f);
+  }
 }
 
 }  // namespace Engine

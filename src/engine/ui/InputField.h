@@ -45,7 +45,8 @@ class InputField : public Visual, public IPressable, public ITextTarget {
   void Show();
   bool Allows(char32_t letter) const;
 
-  int m_Caret = 0;  // in characters
+  int m_Caret = 0;               // in characters
+  bool m_IsAllSelected = false;  // the only selection there is
   std::string m_Composed;
 };
 bool Parse(std::string_view text, InputField::Kind& value);

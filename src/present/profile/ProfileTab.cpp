@@ -19,8 +19,12 @@ void ProfileTab::Init() {
 }
 
 Task<> ProfileTab::Setup() {
-  m_PlayerNameInputField->onEditEnd.Add([this](const std::string& text) { Start(ValidateNameInput(text)); });
+  // An edit also ends when the screen goes away under it: that one is dropped.
+  m_PlayerNameInputField->onEditEnd.Add([this](const std::string& text) {
+    if (IsActive()) Start(ValidateNameInput(text));
+  });
   m_PlayerCommentInputField->onEditEnd.Add([this](const std::string& text) {
+    if (!IsActive()) return;
     m_PlayerCommentInput->alpha = 0;
     Start(ValidateCommentInput(text));
   });
