@@ -4,6 +4,8 @@
 #include "core/records/PlayerRecords.h"
 #include "engine/platform/Advertising.h"
 #include "engine/ui/Input.h"
+#include "localserver/FirstFlow.h"
+#include "localserver/Server.h"
 #include "media/SoundManager.h"
 #include "storage/SaveDataManager.h"
 #include "story/PlayStoryUtility.h"
@@ -67,6 +69,14 @@ TEST_F(FirstRunTest, ClosedInEverySceneItGoesOnThere) {
     WaitFor("the same scene, without a tap", resumed);
   }
   player.PlayToHome();
+}
+
+TEST_F(FirstRunTest, ABegunFirstRunCanBeSkipped) {
+  Start("opening", "IntroductionMovie");
+  server.Change(LocalServer::SkipFirstRun);
+  Restart("Download");
+  WaitScene("Home");
+  WaitText("旅人");
 }
 
 TEST_F(FirstRunTest, ANameIsComposedAndAnEmptyOneCannotBeOffered) {

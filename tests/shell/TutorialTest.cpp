@@ -148,6 +148,17 @@ TEST_F(TutorialTest, ABattleThatDoesNotFitEndsInTheErrorDialog) {
   player.PlayToLesson(kAttack);
 }
 
+TEST_F(TutorialTest, ARefusedBattleLeadsToTheTitleAndIsAskedForAgain) {
+  Start("opening");
+  Restart("Title");
+  Refuse("battle/get_tutorial");
+  player.PlayUntil("the error", HasError);
+  AnswerError("閉じる");
+  AnswerError("タイトルへ");
+  WaitScene("Title");
+  player.PlayToLesson(kIntro);
+}
+
 TEST_F(TutorialTest, Monkey) {
   Begin(kIntro);
   Monkey({.steps = 80, .roams = true});

@@ -1,6 +1,7 @@
 #pragma once
 // The states of a battle, each with its routines in the order of their numbers. Those in which the acting unit's move,
 // command and targets are chosen have headers of their own.
+#include "app/BaseController.h"
 #include "battle/flow/BattleStateManager.h"
 #include "battle/model/BattleTypes.h"
 #include "statemachine/StateBase.h"
@@ -13,6 +14,12 @@ using BattleStateBase = StateMachine::StateBase<BattleStateManager, EState, TRou
 /// For a battle that cannot go on: a dialog or a move to another screen ends it.
 inline Task<> StandStill() {
   for (;;) co_await NextFrame();
+}
+/// The same after a call that has failed. An error that is merely closed leads home, where a battle that has begun is
+/// offered again.
+inline Task<> LeaveWithoutAnswer() {
+  BaseController::LeaveWithoutAnswer();
+  co_await StandStill();
 }
 
 // --- the beginning ---

@@ -60,7 +60,7 @@ struct Judge::SendResult : RoutineBase {
     World::Get().SetTimeScale(1);
     if (!TheBattle().IsTutorial()) {
       Overlay overlay = co_await Overlay::Show();
-      if (!co_await Send()) co_await StandStill();
+      if (!co_await Send()) co_await LeaveWithoutAnswer();
       co_await overlay.Hide();
     }
     co_await Until([start] { return World::Get().GetClock().time - start >= kWaitTime; });

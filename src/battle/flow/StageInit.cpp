@@ -57,7 +57,7 @@ struct StageInit::ManagerInit : RoutineBase {
 
 struct StageInit::LoadMasterData : RoutineBase {
   Task<> UpdateDerived() override {
-    if (!co_await MasterDataManager::Instance()->LoadMasterAll()) co_await StandStill();
+    if (!co_await MasterDataManager::Instance()->LoadMasterAll()) co_await LeaveWithoutAnswer();
   }
   void Next() override { SetNextRoutine(ERoutine::CheckEntityData); }
 };
@@ -85,7 +85,7 @@ struct StageInit::LoadData : RoutineBase {
     const RequestGetBattleInitData& request = EntityInstance::Data().battleSystem.requestInitData;
     std::string url = Data::Url::Battle::GetInitDataUrl;
     if (request.stage_id == RixDef::Battle::kTutorialStageId) url = Data::Url::Tutorial::GetInitDataUrl;
-    if (!co_await BattleNetworkManager::GetBattleInitData::WWW({url, request})) co_await StandStill();
+    if (!co_await BattleNetworkManager::GetBattleInitData::WWW({url, request})) co_await LeaveWithoutAnswer();
   }
   void Next() override { SetNextRoutine(ERoutine::BattleStartEffect); }
 };

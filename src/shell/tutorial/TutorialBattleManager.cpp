@@ -4,6 +4,7 @@
 #include "app/CommonErrorModal.h"
 #include "app/ModalManager.h"
 #include "app/TouchManager.h"
+#include "app/TransitionSceneManager.h"
 #include "assets/ResourceManager.h"
 #include "battle/model/BattleManager.h"
 #include "battle/model/BattleUnitManager.h"
@@ -84,7 +85,9 @@ void TutorialBattleManager::OnLateFrame() {
 /// The time scale is written only at a change, since directions have speeds of their own.
 void TutorialBattleManager::OnFrame() {
   const ModalManager* dialogs = ModalManager::Instance();
-  const bool isAsked = dialogs && dialogs->IsShowAppDestoryConfirmModal();
+  // A move to another screen, as after an error, needs the clock.
+  const bool isAsked =
+      dialogs && dialogs->IsShowAppDestoryConfirmModal() && !TransitionSceneManager::Instance()->IsMoving();
   if (std::exchange(m_IsAskedToQuit, isAsked) == isAsked) return;
   m_Canvas->SetEnabled(!isAsked);
   BalloonManager::Instance()->SetEnabledAllCanvas(!isAsked);
