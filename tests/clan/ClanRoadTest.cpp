@@ -44,9 +44,23 @@ class ClanRoadTest : public ClanGame {
     WaitScene("ClanSearchResult");
   }
 
+  void Found(const std::string& name) {
+    Tap("RegistButton");
+    Tap("Atari");
+    TapText("決定");
+    Tap("NameInput");
+    Type(name);
+    Key("Return");
+    TapText("OK");
+    Agree({"この内容で"});
+    WaitScene("PlayStory");
+    Tap("SkipBtn");
+    TapText("OK");
+    WaitScene("ClanTop");
+  }
+
   /// The second player, カエデ, applies to the first one's clan and is admitted.
   void Meet() {
-    Start("leader", "Empty");
     Become("second", "Home");
     server.Change([](LocalServer::State& state) { LocalServer::FindMember(state, 2)->player.user_name = "カエデ"; });
     Open("ClanTop");
@@ -67,6 +81,7 @@ class ClanRoadTest : public ClanGame {
 };
 
 TEST_F(ClanRoadTest, AnApplicantBecomesSubLeaderAndLeaves) {
+  Start("leader", "Empty");
   Meet();
   Tap("SubLeaderButton");
   TapOnRowOf("カエデ", "ClanMemberListNode", "任命");
@@ -94,6 +109,8 @@ TEST_F(ClanRoadTest, AnApplicantBecomesSubLeaderAndLeaves) {
 }
 
 TEST_F(ClanRoadTest, AnExileIsInvitedBackTakesTheLeadAndDissolvesTheClan) {
+  Start("veteran", "ClanTop");
+  Found("灯守りの集い");
   Meet();
   Tap("ExileButton");
   TapOnRowOf("カエデ", "ClanMemberListNode", "追放");

@@ -1,4 +1,5 @@
 #include "app/ModalManager.h"
+#include "app/SubtutorialManager.h"
 #include "app/TransitionSceneManager.h"
 #include "clan/ClanGame.h"
 #include "clanbase/ClanInfoBoard.h"
@@ -374,6 +375,22 @@ TEST_F(ClanBaseTest, AMemberHearsTheSeasonsStoryOnceAndThenTheNotice) {
   SkipStory();
   Agree("おしらせです");
   Tap("Circle1");
+}
+
+TEST_F(ClanBaseTest, TheHelpOfTheFirstVisitWaitsForTheStory) {
+  Start("member", "Other");
+  server.Change([](LocalServer::State& state) { state.accounts.begin()->second.readHelps.clear(); });
+  SetClock("2026-04-20 05:00:00");
+  Restart("Other");
+  Run(TransitionSceneManager::Instance()->Transition(TransitionScene::Create("ClanTop")));
+  WaitScene("PlayStory");
+  Wait(1);
+  EXPECT_FALSE(SubtutorialManager::Instance()->IsShow());
+  SkipStory();
+  WaitScene("ClanTop");
+  WaitFor("the help", [] { return SubtutorialManager::Instance()->IsShow(); });
+  Wait(1);
+  Shot("first-visit");
 }
 
 TEST_F(ClanBaseTest, AFailedChangeOfRegionEndsOnTheIsland) {

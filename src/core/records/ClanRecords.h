@@ -7,7 +7,7 @@ namespace Tessmoor::Rix::Data {
 
 enum class ClanPolicy : int32_t { Carefree = 1, Usually, Earnest };
 enum class ClanRank : int32_t { Beginner = 1, Intermediate, Advanced };
-enum class ClanRole : int32_t { Leader = 1, SubLeader, Member };
+enum class ClanRole : int32_t { None, Leader, SubLeader, Member };
 enum class ClanSubscribe : int32_t { Manual = 1, Auto, Not };
 
 struct TClan {
