@@ -1,5 +1,6 @@
 #include <filesystem>
 #include <iostream>
+#include <sstream>
 
 #include "Game.h"
 #include "engine/drive/Driver.h"
@@ -12,7 +13,7 @@ constexpr char kHelp[] = R"(Without these options it runs the tests; -h tells th
 
   --drive SCRIPT     plays a script, or the tour of this name, against a local server of its own
   --monkey [SCRIPT]  plays at random, after the script's steps
-      --stop NAME        only up to this stop of the script
+      --stop NAME        only up to this stop of the script; with several, "a,b", each run takes the next
       --start POINT      without a script: the starting point (veteran)
       --scene NAME       and the screen that it keeps to; without one it roams the whole game
       --install          or from the logo, on a new device
@@ -90,17 +91,23 @@ int RunMonkeys(const Options& options) {
                        .failing = options.Has("--failing"),
                        .roams = script.empty() && !options.Has("--scene")};
   int findings = 0;
-  for (int runs = std::stoi(options.Get("--runs", "1")); runs > 0; --runs, ++monkey.seed) {
+  std::vector<std::string> stops;
+  std::istringstream list(options.Get("--stop") + ",");
+  for (std::string stop; std::getline(list, stop, ',');) stops.push_back(stop);
+  const size_t runs = std::stoul(options.Get("--runs", std::to_string(stops.size())));
+  for (size_t run = 0; run < runs; ++run, ++monkey.seed) {
+    const std::string& stop = stops[run % stops.size()];
+    std::cout << "seed " << monkey.seed << " " << stop << std::endl;
     findings += !Succeeds([&](Game& game) {
       if (options.Has("--install")) {
         game.Install(options.Get("--start", "opening"));
       } else if (script.empty()) {
         game.Start(options.Get("--start", "veteran"), options.Get("--scene", "Home"));
       } else {
-        game.Tour(script, options.Get("--stop"));
+        game.Tour(script, stop);
       }
-      std::cout << "seed " << monkey.seed << std::endl;
-      for (const auto& [scene, steps] : game.Monkey(monkey)) std::cout << "  " << scene << " " << steps << " steps\n";
+      for (const auto& [scene, steps] : game.Monkey(monkey))
+        std::cout << "  " << scene << " " << steps << " steps" << std::endl;
     });
   }
   std::cout << findings << " findings\n";

@@ -5,6 +5,7 @@
 #include "assets/SubTutorialResourceManager.h"
 #include "base/Record.h"
 #include "engine/ui/UiTweens.h"
+#include "media/LoadingManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 
@@ -46,7 +47,14 @@ Task<> SubtutorialManager::Show(SCENE scene) {
 
 Task<> SubtutorialManager::Show(SubtutorialKind kind) {
   SubTutorialResourceManager* images = SubTutorialResourceManager::Instance();
-  co_await images->PreloadResourceImage(kind);
+  try {
+    co_await images->PreloadResourceImage(kind);
+  } catch (const std::runtime_error&) {
+    // The slides are downloaded when they are first shown: the player has been told if that has failed.
+    const CommonErrorModal& dialog = *LoadingManager::Instance()->GetErrorModal();
+    if (dialog.IsShow() || dialog.IsLeaving()) co_return;
+    throw;
+  }
   m_SubtutorialObject->Setup(images->GetSlideImages(kind), [this] { InvokeOnClose(); });
   m_SubtutorialObject->Show(true);
   m_CloseEvent = [this, kind] { Close(kind); };

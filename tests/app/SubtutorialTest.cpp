@@ -102,6 +102,15 @@ TEST_F(SubtutorialTest, TheReadListIsTheServersAndAFailedCallKeepsIt) {
   }
 }
 
+TEST_F(SubtutorialTest, SlidesThatCannotBeDownloadedAreToldOfAndNoMore) {
+  server.Break({.kind = LocalServer::Fault::Drop, .times = -1});
+  Log::Taken();
+  EXPECT_TRUE(Run(help->Show(SubtutorialKind::Other)));
+  EXPECT_TRUE(LoadingManager::Instance()->GetErrorModal()->IsShow());
+  EXPECT_FALSE(help->IsDisp());
+  EXPECT_EQ(Log::Taken(), "");
+}
+
 TEST_F(SubtutorialTest, TheHomeScreenLearnsWhatWasReadBefore) {
   header->Start(TransitionSceneManager::Instance()->Transition(TransitionScene::Create("Home")));
   EXPECT_TRUE(Until([&] { return Calls().find("player/get_subtutorial") != std::string::npos; }));

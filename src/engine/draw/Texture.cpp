@@ -64,7 +64,7 @@ struct Picture {
   std::vector<uint8_t> pixels;  // empty when the bytes are damaged
 };
 
-Picture Decode(std::string_view bytes, const std::string& name) {
+Picture Decode(std::string_view bytes, const std::string& name, void (*complain)(std::string_view)) {
   SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
   SDL_Surface* surface = nullptr;
   std::string reason = "neither PNG nor JPEG";
@@ -82,7 +82,7 @@ Picture Decode(std::string_view bytes, const std::string& name) {
   SDL_Surface* rgba = surface ? SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
   SDL_FreeSurface(surface);
   if (!rgba) {
-    Log::Error("picture " + name + ": " + reason);
+    complain("picture " + name + ": " + reason);
     return {};
   }
   const size_t row = static_cast<size_t>(rgba->w) * 4;
@@ -97,7 +97,7 @@ Picture Decode(std::string_view bytes, const std::string& name) {
 }  // namespace
 
 std::shared_ptr<Texture> Texture::FromBytes(std::string_view bytes, std::string name) {
-  Picture picture = Decode(bytes, name);
+  Picture picture = Decode(bytes, name, Log::Warning);  // what comes over the network may be damaged
   if (picture.pixels.empty()) return nullptr;
   auto texture = FromPixels(picture.width, picture.height, std::move(picture.pixels));
   texture->m_Name = std::move(name);
@@ -124,7 +124,7 @@ std::shared_ptr<Texture> Texture::FromContent(std::string bytes, std::string nam
 }
 
 void Texture::Open() {
-  Picture picture = Decode(std::exchange(m_Encoded, {}), m_Name);
+  Picture picture = Decode(std::exchange(m_Encoded, {}), m_Name, Log::Error);
   m_Pixels = std::move(picture.pixels);
   m_Pixels.resize(static_cast<size_t>(m_Width) * m_Height * 4);  // a damaged one is seen through
   MultiplyAlpha(m_Pixels.data(), m_Pixels.size() / 4);
