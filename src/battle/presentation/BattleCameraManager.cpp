@@ -66,12 +66,15 @@ void BattleCameraManager::OnLateFrame() {
   constexpr float kBackPerHeight = 1.2f, kMostBack = 440;
   constexpr float kUsualDepth = 620, kBackPerDepth = 0.9f;  // a larger map is seen from farther away
   constexpr float kCloseHeight = 250, kWideHeight = 370;
-  const Vec3 kRest{0, 0, -70};  // from the map's middle: the nearest row is clear of the buttons
   const float height = GetPosition().y;
   const float wide = std::clamp((height - kCloseHeight) / (kWideHeight - kCloseHeight), 0.0f, 1.0f);
   const float moreDepth = std::max(BattleFieldManager::Instance()->mapRectSize().y - kUsualDepth, 0.0f);
   const float back = std::clamp(height * kBackPerHeight, 0.0f, kMostBack) + wide * moreDepth * kBackPerDepth;
-  const Vec3 shift = (m_MapMiddle->WorldPosition() + kRest - Focus()) * (wide * (1 - kEyeLean));
+  // Before the map's middle, the more the deeper it is and the higher the view: the nearest row is clear of the
+  // buttons.
+  const float before = 70 + std::max(0.4f * moreDepth, 0.8f * (height - kWideHeight));
+  const Vec3 rest = m_MapMiddle->WorldPosition() - Vec3{0, 0, before};
+  const Vec3 shift = (rest - Focus()) * (wide * (1 - kEyeLean));
   for (auto* camera : battleCameraRoot->GetAllBelow<PerspectiveCamera>()) {
     camera->standBack = back;
     camera->shift = shift;
