@@ -27,7 +27,7 @@ class TimedGame : public Game {
  public:
   TimedGame() {
     Lockstep::Get().paints = true;
-    Lockstep::Get().frameBegins = [this] { m_Begin = ThreadMicroseconds(); };
+    Lockstep::Get().frameBegins = [this] { m_Begin = ThreadMicroseconds(), m_WallBegin = Clock::now(); };
   }
 
   Worst atRest, frame;
@@ -42,10 +42,14 @@ class TimedGame : public Game {
  private:
   void AfterFrame() override {
     m_Frames.push_back(ThreadMicroseconds() - m_Begin);
-    if (Top() != "Empty") frame.Add(m_Frames.back(), Top());  // there the tests log in, without a screen
+    // By the wall clock, since waiting for a picture stalls too. In "Empty" the tests log in, without a screen.
+    const std::chrono::duration<double, std::micro> wall = Clock::now() - m_WallBegin;
+    if (Top() != "Empty") frame.Add(wall.count(), Top());
     Game::AfterFrame();
   }
 
+  using Clock = std::chrono::steady_clock;
+  Clock::time_point m_WallBegin;
   double m_Begin = 0;
   std::vector<double> m_Frames;
 };

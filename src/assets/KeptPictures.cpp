@@ -10,7 +10,9 @@ namespace Tessmoor::Rix {
 Task<Sprite> LoadSprite(std::string path) {
   const std::string name = AssetName(std::move(path), ".png");
   const auto bundle = co_await AssetBundleManager::Instance()->LoadFromCacheOrDownload(name);
-  co_return bundle ? bundle->Take<Sprite>(name) : Sprite();
+  const Sprite sprite = bundle ? bundle->Take<Sprite>(name) : Sprite();
+  co_await Until([&] { return sprite.IsReady(); });
+  co_return sprite;
 }
 
 Task<> KeptPictures::Preload(int id) {

@@ -16,6 +16,7 @@ static Task<T> Load(std::string path) {
   const auto bundle = co_await bundles.LoadFromCacheOrDownload(path);
   T asset = bundle ? bundle->template Take<T>(path) : T();
   co_await bundles.UnloadLater(bundle);
+  if constexpr (std::is_same_v<T, Sprite>) co_await Until([&] { return asset.IsReady(); });
   co_return asset;
 }
 

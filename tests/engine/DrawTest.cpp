@@ -1,10 +1,13 @@
 // Texts without a GPU, and real pictures from a window that nobody sees.
 #include <SDL_image.h>
+#include <future>
 
 #include <filesystem>
 #include <fstream>
 
+#include "engine/Lockstep.h"
 #include "engine/Resources.h"
+#include "engine/Worker.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/RenderTarget.h"
 #include "engine/draw/TextBlock.h"
@@ -193,8 +196,28 @@ TEST(TextureTest, DamagedPicturesGiveNothingAndOneLogLine) {
          {file.substr(0, file.size() / 2), file.substr(0, 10), std::string("<html>"), std::string()}) {
       EXPECT_FALSE(Texture::FromBytes(bytes, "part"));
       EXPECT_THAT(Log::Taken(), testing::MatchesRegex("picture part: [^\n]+\n"));
+      EXPECT_FALSE(Texture::FromContent(bytes, "part"));
+      EXPECT_THAT(Log::Taken(), testing::MatchesRegex("picture part: [^\n]+\n"));
     }
   }
+}
+
+TEST(TextureTest, ContentIsDecodedInTheBackgroundWhereFramesArePainted) {
+  std::string file;
+  ASSERT_TRUE(Resources::Read("Sprites/Common/default_bg.png", file));
+  file.replace(file.size() / 2, 8, "damaged!");
+  Lockstep::Get() = {.on = true, .paints = true};
+  const Guard free([] { Lockstep::Get() = {}; });
+  std::promise<void> gate;
+  Detail::AddWork([opened = gate.get_future().share()] { opened.wait(); });
+  Log::Taken();
+  const auto texture = Texture::FromContent(file, "late");
+  EXPECT_TRUE(texture && texture->Width() == 1920 && !texture->IsReady());
+  gate.set_value();
+  Lockstep::FinishWork();
+  EXPECT_TRUE(texture->IsReady());
+  texture->Open();
+  EXPECT_THAT(Log::Taken(), testing::MatchesRegex("picture late: [^\n]+\n"));
 }
 
 class PictureTest : public testing::Test {

@@ -9,7 +9,6 @@
 #include "engine/Lockstep.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
-#include "engine/draw/Gpu.h"
 #include "engine/scene/SceneReader.h"
 
 namespace Engine {
@@ -164,11 +163,7 @@ std::vector<Sprite> Bundle::Take(std::string_view path) const {
   if (bytes.empty() || KindOf(path) != Kind::Picture) return {};
   std::weak_ptr<Texture>& known = m_Pictures[Lower(path)];
   std::shared_ptr<Texture> texture = known.lock();
-  if (!texture) {
-    // A driven game without a window draws nothing, and would spend half of its time on decoding.
-    const bool isUnseen = Lockstep::Get().on && !Gpu::Context();
-    known = texture = isUnseen ? Texture::FromContent(std::string(bytes), name) : Texture::FromBytes(bytes, name);
-  }
+  if (!texture) known = texture = Texture::FromContent(std::string(bytes), name);
   if (!texture) return {};
   const std::string atlas(Find(std::string(path.substr(0, path.rfind('.'))) + ".atlas"));
   if (!atlas.empty()) {

@@ -86,6 +86,13 @@ std::shared_ptr<Node> Bundle::Take(std::string_view) const;
 namespace Detail {
 /// Shares a few milliseconds of each frame among the requests. Runs the work, or returns false: ask again next frame.
 bool WorkInFrame(uint64_t since, const std::function<void()>& work);
+
+inline bool IsReady(const Sprite& sprite) { return sprite.IsReady(); }
+inline bool IsReady(const std::vector<Sprite>& atlas) { return atlas.empty() || IsReady(atlas.front()); }
+template <class T>
+bool IsReady(const std::shared_ptr<T>&) {
+  return true;
+}
 }  // namespace Detail
 
 /// An asset on its way out of a bundle, brought on by whoever asks for it.
@@ -95,7 +102,7 @@ class BundleRequest {
   BundleRequest(std::shared_ptr<Bundle> bundle, std::string path)
       : m_Bundle(std::move(bundle)), m_Path(std::move(path)), m_Since(World::Get().GetClock().frame) {}
   bool IsDone() {
-    return m_Asset || Detail::WorkInFrame(m_Since, [this] { Get(); });
+    return (m_Asset || Detail::WorkInFrame(m_Since, [this] { Get(); })) && Detail::IsReady(*m_Asset);
   }
   /// Doesn't wait for a later frame.
   const T& Get() {

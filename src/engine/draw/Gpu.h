@@ -15,6 +15,8 @@ void Closing();
 /// Nobody sees an offscreen window: a frame is drawn there only when its pixels are asked for. Scripts and tests take
 /// thousands of frames for each picture that they look at.
 bool IsSeen();
+/// Frames are painted, so that pictures are worth decoding ahead.
+bool WantsPixels();
 inline Painter* waiting = nullptr;  // has such a frame
 /// A texture that nobody needs any more. May come from any thread, and after the context is gone.
 void Drop(uint32_t texture, uint32_t context);

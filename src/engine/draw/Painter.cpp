@@ -331,7 +331,13 @@ void Painter::Cut(const Rect& clip) const {
 void Painter::Flush() {
   Gather(kTextures);
   m_DrawCalls += static_cast<int>(m_Calls.size());
-  if (m_Gpu) Draw();
+  if (m_Gpu) {
+    Draw();
+  } else if (Engine::Gpu::WantsPixels()) {  // all that comes before the GPU is done without one too
+    for (const Run& run : m_Runs) {
+      if (run.texture) run.texture->Open();
+    }
+  }
   Forget();
 }
 

@@ -6,7 +6,9 @@
 #include <atomic>
 #include <mutex>
 
+#include "engine/Lockstep.h"
 #include "engine/Log.h"
+#include "engine/Worker.h"
 #include "engine/draw/Gpu.h"
 #include "engine/draw/RenderTarget.h"
 
@@ -28,6 +30,7 @@ void Opened(bool isSeen) {
   s_IsSeen = isSeen;
 }
 bool IsSeen() { return s_IsSeen; }
+bool WantsPixels() { return Lockstep::Get().on ? Lockstep::Get().paints : s_Context != 0; }
 void Closing() {
   FreeDropped();
   s_Context = 0;
@@ -62,9 +65,10 @@ namespace {
 struct Picture {
   int width = 0, height = 0;
   std::vector<uint8_t> pixels;  // empty when the bytes are damaged
+  std::string fault;
 };
 
-Picture Decode(std::string_view bytes, const std::string& name, void (*complain)(std::string_view)) {
+Picture Decode(std::string_view bytes) {
   SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
   SDL_Surface* surface = nullptr;
   std::string reason = "neither PNG nor JPEG";
@@ -79,12 +83,12 @@ Picture Decode(std::string_view bytes, const std::string& name, void (*complain)
     }
     SDL_RWclose(stream);
   }
-  SDL_Surface* rgba = surface ? SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
-  SDL_FreeSurface(surface);
-  if (!rgba) {
-    complain("picture " + name + ": " + reason);
-    return {};
+  SDL_Surface* rgba = surface;
+  if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32) {
+    rgba = SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0);
+    SDL_FreeSurface(surface);
   }
+  if (!rgba) return {.fault = reason};
   const size_t row = static_cast<size_t>(rgba->w) * 4;
   Picture picture{rgba->w, rgba->h, std::vector<uint8_t>(row * rgba->h)};
   for (int y = 0; y < rgba->h; ++y) {
@@ -96,9 +100,28 @@ Picture Decode(std::string_view bytes, const std::string& name, void (*complain)
 }
 }  // namespace
 
+/// Done once, by the background thread or by whoever needs it before that gets to it.
+struct Texture::Decoding {
+  std::string encoded;
+  Picture picture;
+  std::once_flag once;
+  std::atomic<bool> isUnderWay = false;
+
+  void Run() {
+    std::call_once(once, [this] {
+      picture = Decode(std::exchange(encoded, {}));
+      MultiplyAlpha(picture.pixels.data(), picture.pixels.size() / 4);
+    });
+    isUnderWay = false;
+  }
+};
+
 std::shared_ptr<Texture> Texture::FromBytes(std::string_view bytes, std::string name) {
-  Picture picture = Decode(bytes, name, Log::Warning);  // what comes over the network may be damaged
-  if (picture.pixels.empty()) return nullptr;
+  Picture picture = Decode(bytes);
+  if (picture.pixels.empty()) {
+    Log::Warning("picture " + name + ": " + picture.fault);  // what comes over the network may be damaged
+    return nullptr;
+  }
   auto texture = FromPixels(picture.width, picture.height, std::move(picture.pixels));
   texture->m_Name = std::move(name);
   texture->m_Shrinks = true;
@@ -108,26 +131,41 @@ std::shared_ptr<Texture> Texture::FromBytes(std::string_view bytes, std::string 
 std::shared_ptr<Texture> Texture::FromContent(std::string bytes, std::string name) {
   // A PNG file begins with its mark and its size, which is all that is needed before the first drawing.
   static constexpr std::string_view kMark("\x89PNG\r\n\x1A\n\0\0\0\rIHDR", 16);
-  if (bytes.size() < 24 || !bytes.starts_with(kMark)) return FromBytes(bytes, std::move(name));
+  static constexpr std::string_view kEnd = "IEND\xAE\x42\x60\x82";
   auto number = [&](size_t at) {
-    int value = 0;
+    uint32_t value = 0;
     for (size_t i = at; i < at + 4; ++i) value = value << 8 | static_cast<uint8_t>(bytes[i]);
     return value;
   };
+  auto isSide = [&](size_t at) { return number(at) > 0 && number(at) <= 8192; };
+  if (bytes.size() < 24 || !bytes.starts_with(kMark) || !bytes.ends_with(kEnd) || !isSide(16) || !isSide(20)) {
+    return FromBytes(bytes, std::move(name));
+  }
   std::shared_ptr<Texture> texture(new Texture);
-  texture->m_Width = number(16);
-  texture->m_Height = number(20);
+  texture->m_Width = static_cast<int>(number(16));
+  texture->m_Height = static_cast<int>(number(20));
   texture->m_Name = std::move(name);
   texture->m_Shrinks = true;
-  texture->m_Encoded = std::move(bytes);
+  texture->m_Decoding = std::make_shared<Decoding>();
+  texture->m_Decoding->encoded = std::move(bytes);
+  if (Gpu::WantsPixels()) {
+    texture->m_Decoding->isUnderWay = true;
+    Detail::AddWork([wanted = std::weak_ptr(texture->m_Decoding)] {
+      if (const auto decoding = wanted.lock()) decoding->Run();
+    });
+  }
   return texture;
 }
 
+bool Texture::IsReady() const { return !m_Decoding || !m_Decoding->isUnderWay; }
+
 void Texture::Open() {
-  Picture picture = Decode(std::exchange(m_Encoded, {}), m_Name, Log::Error);
-  m_Pixels = std::move(picture.pixels);
+  const auto decoding = std::exchange(m_Decoding, nullptr);
+  if (!decoding) return;
+  decoding->Run();
+  if (decoding->picture.pixels.empty()) Log::Error("picture " + m_Name + ": " + decoding->picture.fault);
+  m_Pixels = std::move(decoding->picture.pixels);
   m_Pixels.resize(static_cast<size_t>(m_Width) * m_Height * 4);  // a damaged one is seen through
-  MultiplyAlpha(m_Pixels.data(), m_Pixels.size() / 4);
 }
 
 std::shared_ptr<Texture> Texture::FromPixels(int width, int height, std::vector<uint8_t> pixels, Format format) {
@@ -149,7 +187,7 @@ const std::shared_ptr<Texture>& Texture::White() {
 Texture::~Texture() { Gpu::Drop(m_Id, m_Context); }
 
 void Texture::Update(int x, int y, int width, int height, const uint8_t* pixels) {
-  if (!m_Encoded.empty()) Open();
+  Open();
   if (x < 0 || y < 0 || width <= 0 || height <= 0 || x + width > m_Width || y + height > m_Height || m_Pixels.empty()) {
     return;
   }
@@ -172,7 +210,7 @@ void Texture::Update(int x, int y, int width, int height, const uint8_t* pixels)
 }
 
 uint32_t Texture::Use() {
-  if (!m_Encoded.empty() && Gpu::Context()) Open();
+  if (Gpu::Context()) Open();
   const bool isNew = m_Context != Gpu::Context();
   if (isNew) {
     m_Id = 0;

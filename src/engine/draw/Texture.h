@@ -17,7 +17,8 @@ class Texture {
 
   /// PNG or JPEG. Null, with one log line, when the bytes are damaged.
   static std::shared_ptr<Texture> FromBytes(std::string_view bytes, std::string name);
-  /// The same for the program's own files: a PNG is decoded when it is first drawn.
+  /// The same for files that are known to be as they were made. A PNG is decoded in the background where anything is
+  /// painted at all; drawing it before that has ended has to wait.
   static std::shared_ptr<Texture> FromContent(std::string bytes, std::string name);
   /// `pixels` row by row from the top: four bytes each, or one for `Alpha`.
   static std::shared_ptr<Texture> FromPixels(int width, int height, std::vector<uint8_t> pixels,
@@ -35,20 +36,24 @@ class Texture {
 
   /// Replaces a part of the picture, rows from the top.
   void Update(int x, int y, int width, int height, const uint8_t* pixels);
+  /// Drawing it now wouldn't have to wait.
+  bool IsReady() const;
+  /// Waits until it is decoded.
+  void Open();
   /// The GPU's name for it, uploaded when that is due. Only the painter calls this.
   uint32_t Use();
 
  private:
   friend class RenderTarget;
   Texture() = default;
-  void Open();
+  struct Decoding;
   size_t PixelSize() const { return m_Format == Format::Alpha ? 1 : 4; }
   std::string m_Name;
+  std::shared_ptr<Decoding> m_Decoding;  // until it is opened
   int m_Width = 0, m_Height = 0;
   Format m_Format = Format::Color;
   bool m_Repeat = false, m_Repeats = false;  // wanted, and as the GPU has it
   bool m_Shrinks = false;         // has smaller copies of itself, so that it can be drawn small without flicker
-  std::string m_Encoded;          // until it is opened
   std::vector<uint8_t> m_Pixels;  // kept: a new context needs them again
   bool m_Dirty = false;           // this part has to be uploaded again
   int m_DirtyX = 0, m_DirtyY = 0, m_DirtyWidth = 0, m_DirtyHeight = 0;
@@ -65,6 +70,7 @@ struct Sprite {
   float scale = 1;  // pixels for each layout unit
 
   explicit operator bool() const { return texture != nullptr; }
+  bool IsReady() const { return !texture || texture->IsReady(); }
   Vec2 Size() const { return {rect.width / scale, rect.height / scale}; }
   bool operator==(const Sprite& o) const { return texture == o.texture && rect == o.rect; }
   /// Texture coordinates of the lower left and the upper right corner.
