@@ -185,7 +185,9 @@ struct Server::Inside {
       AnswerGame(call, request, fault, response);
     } else if (request.has_param("payload")) {
       call.data = request.get_param_value("payload");
-      const Answer answer = AnswerMember(call);
+      Answer answer =
+          is(Fault::Refusal) ? Answer{R"({"error": "だめでした"})", ResponseStatus::SUCCESS, 400} : AnswerMember(call);
+      if (is(Fault::DamagedBody)) answer.data.resize(answer.data.size() / 2);
       response.status = answer.httpStatus;
       response.set_content(answer.data, "application/json");
     } else {

@@ -199,7 +199,9 @@ ResultData Pay(Owner owner, const StageRow& stage, const Sortie& sortie, const V
   const int32_t boost = Boost(sortie, TicketItemId::ExpUp), firstTime = IsCleared(owner.account, stage.id) ? 1 : 2;
   result.loot.exp = WithClanBonus(owner, Facility::ExpUp, (40 + 20 * stage.difficulty) * boost * firstTime);
   result.player = RaisePlayer(owner, result.loot.exp);
-  RaiseUnits(owner, sortie, WithClanBonus(owner, Facility::ExpUp, 200 * stage.difficulty * boost), result);
+  // As the enemies' levels rise, so that a party that only follows the story keeps up with them.
+  const int32_t unitExp = 200 * stage.difficulty * std::max(stage.difficulty - 1, 1);
+  RaiseUnits(owner, sortie, WithClanBonus(owner, Facility::ExpUp, unitExp * boost), result);
 
   const StageClear clear = RecordClear(owner, stage, victory.achieved, changes);
   for (size_t i = 0; i < kMissionTitles.size(); ++i) {

@@ -186,8 +186,18 @@ void DrawOpponents(Owner owner, int32_t region) {
       from.erase(drawn);
     }
   };
+  // The last is one whom the player can beat: the computer's party that is nearest to three quarters of their power.
+  const int32_t easy = PowerOf(state, owner.account, PartyKind::War) * 3 / 4;
+  std::map<int32_t, int32_t> gaps;
+  for (const Opponent& it : computers) {
+    gaps[it.member] = std::abs(PowerOf(state, *FindMember(state, it.member), PartyKind::War) - easy);
+  }
+  std::ranges::stable_sort(computers, std::greater(), [&](const Opponent& it) { return gaps.at(it.member); });
+  std::vector<Opponent> match;
+  if (!computers.empty()) match = {computers.back()}, computers.pop_back();
   fill(players, kListedPlayers);
-  fill(computers, kListLength);
+  fill(computers, kListLength - match.size());
+  fill(match, kListLength);
   WarriorOf(owner).region = region;
   WarriorOf(owner).list = std::move(list);
 }

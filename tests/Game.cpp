@@ -64,6 +64,15 @@ std::vector<fs::path> FilesBelow(const fs::path& folder) {
   return files;
 }
 
+void CopyStored(const fs::path& from, const fs::path& to) {
+  for (const fs::path& file : FilesBelow(from)) {
+    if (IsDownload(file)) continue;
+    const fs::path copy = to / file.lexically_relative(from);
+    fs::create_directories(copy.parent_path());
+    fs::copy_file(file, copy, fs::copy_options::overwrite_existing);
+  }
+}
+
 /// What the title and the download screen do, without the screens.
 Task<> LogInAndLoad() {
   SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_POLICY_DATA, true);
@@ -152,9 +161,24 @@ void Game::AddWords() {
                 m_Inside->device = m_Inside->folder.path + (v[0] == "first" ? "" : "/device-" + v[0]);
                 const bool isNew = !fs::exists(m_Inside->device);
                 Files::SetFolders(Files::Folders::Below(m_Inside->device));
-                isNew ? Start(v[1], v.Or(2, "Home")) : Restart(v.Or(2, "Home"));
+                const std::string scene = v.Or(2, "Home");
+                if (!isNew) return Restart(scene);
+                scene == "Logo" ? Install(v[1]) : Start(v[1], scene);
               });
             });
+  words.Add("keep FOLDER", "a copy of what the server and the first device have stored, without downloads",
+            [this](V v) {
+              Lockstep::FinishWork();
+              fs::remove_all(v[0]);
+              CopyStored(m_Inside->folder.path, v[0]);
+            });
+  words.Add("resume FOLDER", "in place of a start: at the title, with what was kept there", [this](V v) {
+    Act("resume " + v[0], [&] {
+      CopyStored(v[0], m_Inside->folder.path);
+      server.Restart();
+      Start("new", "Title");
+    });
+  });
   words.Add("break FAULT [TIMES]", "the next answer fails: drop, http:503@player/get_data, ...; -1 is always",
             [this](V v) { Break(v[0], int(v.Or(1, 1))); });
   words.Add("refuse PATH [TIMES]", "with an error that can be closed", [this](V v) { Refuse(v[0], int(v.Or(1, 1))); });

@@ -5,6 +5,7 @@
 #include "app/Waiting.h"
 #include "assets/ResourceManager.h"
 #include "assets/SubTutorialResourceManager.h"
+#include "core/player/DataManager.h"
 #include "header/CommonHeaderManager.h"
 #include "home/BattleResume.h"
 #include "home/HomeManager.h"
@@ -61,7 +62,8 @@ class HomeInit : public State<InitRoutine> {
     Task<> UpdateDerived() override {
       co_await CommonHeaderManager::Instance()->Reload();
       if (!AppManager::Instance()->IsNullTMember()) {
-        m_IsAnswered = co_await Kept().Download();
+        // The header does without what the player owns; the screens that open from here don't.
+        m_IsAnswered = co_await DataManager::Instance()->GetCommonData() && co_await Kept().Download();
         if (!m_IsAnswered) co_return;
       }
       co_await Help().GetSubtutorialWWW();

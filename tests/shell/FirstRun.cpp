@@ -69,6 +69,7 @@ void FirstRun::FollowStory() {
     m_Game.Key("Return");
     m_Game.TapText("OK");
     m_Game.WaitNode("Contents/NameText");
+  } else if (Game::IsSeen("Contents/NameText")) {
     m_Game.TapText("OK");
     m_Game.WaitGone("Contents/NameText");
   } else {
