@@ -180,7 +180,7 @@ void CommonToggle::SetToggleColor(bool isOn) {
   m_ButtonImage->SetColor(image);
   m_ButtonText->SetColor(text);
   m_ButtonText->gradient = isOn;
-  Color::Parse(isOn ? "#0B1026" : "#B4BCE0", m_ButtonText->outline.Edit());  // dark letters need a light edge
+  m_ButtonText->outline.Edit().a = isOn ? 1 : 0;  // dark letters stand on a light plate, without an edge
 }
 
 }  // namespace Tessmoor::Rix::Common::UI

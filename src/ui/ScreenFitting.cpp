@@ -24,6 +24,8 @@ void IPhoneXScale::OnCreate() {
   if (screen.x == 2436 && screen.y == 1125) GetNode().SetScale(m_IPhoneXScale.Get());
 }
 
+void GrowsWithHeight::OnFrame() { GetNode().SetScale(std::min(Screen::Units().y / Screen::kHeight, most.Get())); }
+
 void WebViewExtension::SetMarginsVariableDisplaySize(WebView& webViewObject, int top, int side, int bottom) {
   const Vec2 screen = Screen::Pixels();
   const int across = int(float(side) * screen.x / Screen::kWidth);

@@ -1,5 +1,5 @@
 #pragma once
-// Components that fit a part of a screen to the device, once, when they are made.
+// Components that fit a part of a screen to the device.
 #include "engine/Math.h"
 
 namespace Engine {
@@ -24,6 +24,14 @@ class IPhoneXScale : public Component {
  public:
   Prop<Vec3> m_IPhoneXScale{this, "scaled", Vec3{0.94f, 0.94f, 0.94f}};
   void OnCreate() override;
+};
+
+/// Enlarges a standing figure in a window that is taller than the layout, so that it doesn't sink to the lower edge.
+class GrowsWithHeight : public Component {
+ public:
+  Prop<float> most{this, "most", 1.2f};
+  void OnEnable() override { OnFrame(); }
+  void OnFrame() override;
 };
 
 namespace WebViewExtension {

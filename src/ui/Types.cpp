@@ -97,6 +97,7 @@ void RegisterUiTypes() {
   Types::Add<Common::UI::CommonNumberText>("Common.UI.CommonNumberText");
   Types::Add<Common::UI::NoticeBadge>("Common.UI.NoticeBadge");
   Types::Add<FooterInfoEx>("FooterInfoEx");
+  Types::Add<GrowsWithHeight>("GrowsWithHeight");
   Types::Add<IPhoneXScale>("IPhoneXScale");
   Types::Add<PageCharaObject>("PageCharaObject");
   Types::Add<PointGaugeObject>("PointGaugeObject");

@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "engine/App.h"
+#include "engine/Lockstep.h"
 #include "engine/bundle/Bundle.h"
 #include "engine/draw/Painter.h"
 
@@ -13,7 +14,7 @@ namespace fs = std::filesystem;
 
 class BundleTest : public testing::Test {
  protected:
-  BundleTest() : folder(fs::path(testing::TempDir()) / "bundle-test"), app(Options()) {
+  BundleTest() : folder(fs::path(testing::TempDir()) / ("bundle-test-" + std::to_string(::getpid()))), app(Options()) {
     fs::create_directories(folder / "Home");
     app.Step(0.1);
     app.GetWindow()->Screenshot((folder / "Home/1501_HomeAtlas.png").string());
@@ -80,7 +81,7 @@ TEST_F(BundleTest, LoadsSideBySideInLaterFrames) {
   const auto picture = bundle->Load<Sprite>("assets/resources/home/1501_homeatlas.png");
   const auto missing = bundle->Load<std::shared_ptr<TextAsset>>("assets/resources/none.txt");
   EXPECT_FALSE(picture->IsDone());
-  for (int i = 0; i < 10 && !(picture->IsDone() && missing->IsDone()); ++i) app.Step(0.1);
+  for (int i = 0; i < 10 && !(picture->IsDone() && missing->IsDone()); ++i) Lockstep::FinishWork(), app.Step(0.1);
   ASSERT_TRUE(picture->IsDone() && missing->IsDone());
   EXPECT_TRUE(picture->Get());
   EXPECT_FALSE(missing->Get());

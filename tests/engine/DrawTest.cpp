@@ -96,6 +96,23 @@ TEST(TextTest, LinesBreakAsInJapanese) {
   }
 }
 
+TEST(TextTest, ACentredTextLeavesNoSignAlone) {
+  const struct {
+    const char *text, *lines;  // 6 signs wide
+  } cases[] = {
+      {"回数がたりない", "回数がた|りない"},
+      {"回数がたりないです", "回数がたりな|いです"},
+      {"回数がたりな\nい", "回数がたりな|い"},
+  };
+  TextStyle style = Sized(10);
+  style.align = TextAlign::MiddleCenter;
+  for (const auto& c : cases) {
+    TextBlock block;
+    block.Set(c.text, style, {60, 100});
+    EXPECT_EQ(Lines(block), c.lines);
+  }
+}
+
 TEST(TextTest, SizesFollowTheText) {
   TextStyle style = Sized(20);
   const float line = TextBlock::Measure("一", style, 0).y;

@@ -293,6 +293,20 @@ TEST_F(UiTest, GroupsPlaceActiveChildrenAndLeaveMovedOnesUntilSomethingChanges) 
   EXPECT_EQ(rows[2]->LocalPosition().x, 0);
 }
 
+TEST_F(UiTest, ARowThatAsksForTheRoomFollowsItsColumnsWidth) {
+  Node& column = Node::Make("Column", canvas);
+  column.Add<Column>();
+  Node &fixed = Node::Make("Fixed", &column), &wide = Node::Make("Wide", &column);
+  for (Node* row : {&fixed, &wide}) row->SetSize({200, 40});
+  wide.Add<LayoutElement>().flex = Vec2{1, 0};
+  for (const float width : {300.0f, 250.0f}) {
+    column.SetSize({width, 100});
+    app.Step(0.1);
+    EXPECT_EQ(fixed.Size(), Vec2(200, 40));
+    EXPECT_EQ(wide.Size(), Vec2(width, 40));
+  }
+}
+
 TEST_F(UiTest, AGridFillsRowByRowFromItsCorner) {
   Node& node = Node::Make("Grid", canvas);
   node.SetSize({300, 200});

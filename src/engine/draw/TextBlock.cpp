@@ -174,6 +174,22 @@ struct TextBlock::Layout {
 
   bool Fits() const { return !torn && Width() <= box.x + 0.01f && InkHeight() <= box.y + 0.01f; }
 
+  /// A centred paragraph doesn't end in a line of one or two signs: its lines are made about equally long.
+  void EvenOut() {
+    const auto isStray = [this](const Line& line) {
+      return line.first > 0 && signs[line.first - 1].code != '\n' && line.end - line.first <= 2;
+    };
+    if (static_cast<int>(style.align) % 3 != 1 || torn || std::ranges::none_of(lines, isStray)) return;
+    const size_t count = lines.size();
+    float tooNarrow = box.x / 2, enough = box.x;
+    while (enough - tooNarrow > 1) {
+      const float width = (tooNarrow + enough) / 2;
+      Break(size, width);
+      (lines.size() == count && !torn ? enough : tooNarrow) = width;
+    }
+    Break(size, enough);
+  }
+
   void Arrange() {
     Break(style.size, box.x);
     if (style.leastSize > 0 && style.leastSize < style.size && !Fits()) {
@@ -190,6 +206,7 @@ struct TextBlock::Layout {
       }
       Break(std::max(style.leastSize, static_cast<float>(low) / 2), box.x);
     }
+    EvenOut();
     if (style.cutBelow) {
       while (lines.size() > 1 && InkHeight() > box.y + 0.01f) lines.pop_back();
     }

@@ -101,7 +101,10 @@ void LineGroup::Arrange(int axis) {
   const float room = Along(GetNode().Size(), axis) - 2 * Along(padding.Get(), axis);
   if (axis != m_Axis) {
     for (Node* item : items) {
-      const float size = stretch ? room : ItemSize(*item, axis, false);
+      // Across the line there is nobody to share with: who asks for what is left over gets it all.
+      const LayoutElement* element = Parts(*item).element;
+      const bool fills = stretch || (element && Along(element->flex.Get(), axis) > 0);
+      const float size = fills ? room : ItemSize(*item, axis, false);
       Put(*item, axis, Along(padding.Get(), axis) + (room - size) * AlignFactor(axis), size);
     }
     return;

@@ -199,7 +199,8 @@ def result(name, *inner):
 
 
 def person():
-    return revealed("Chara", (480, 530), anchor="bottom")
+    """As tall as the window."""
+    return revealed("Chara", (640, -10), anchor="0.5 0 0.5 1", pivot=(0.5, 0))
 
 
 def pieces():
