@@ -96,6 +96,7 @@ class Walk {
     game.CheckLog();
     if (App::Get()->IsQuitting()) return ComeBack(true);
     LookForNews();
+    NoteError();
     // Many errors lead to the title, where it would spend most of its steps.
     const TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
     const bool isAway = options.roams ? m_BeganInside && !scenes.HasBeenHome() : !scenes.IsStackSceneName(m_Base);
@@ -184,6 +185,18 @@ class Walk {
     if (m_WithoutNews > kStepsWithoutNews) game.Fail("there is no way out of " + m_Scene);
   }
 
+  /// No finding, since a server may refuse; but a lead, where no fault explains it.
+  void NoteError() {
+    const bool hadError = std::exchange(m_HadError, game.HasError());
+    if (hadError || !m_HadError) return;
+    std::string text = game.Texts("ErrorModalCanvas");
+    std::erase(text, '\n');
+    if (text.empty()) m_HadError = false;  // it is still fading in
+    if (options.failing ? text.find("予期せぬ") != text.npos : !text.empty()) {
+      Log::Warning((options.failing ? "with faults, " : "without faults, ") + game.Top() + " tells: " + text);
+    }
+  }
+
   void ComeBack(bool byRestart) {
     if (!byRestart && (game.HasError() || !game.Blocker().empty())) return;
     game.Mend();
@@ -200,6 +213,7 @@ class Walk {
   std::map<std::string, int> m_Tries;
   std::set<std::string> m_Read;
   int m_WithoutNews = 0, m_Away = 0;
+  bool m_HadError = game.HasError();
 };
 
 }  // namespace

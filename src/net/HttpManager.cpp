@@ -208,6 +208,11 @@ Task<> HttpManager::RunErrorHandlers(std::shared_ptr<Connection> con, const Http
   // The others are over: a retry must not send them again.
   if (con->WaitConnection()) modal.SetConnection(con);
   ResponseHandlerListExtensions::Invoke(con->ErrorHandler(), status, &request);
+  // A retry runs on the dialog, and may outlive the screen that has called: its handlers go with its task.
+  const Guard forget([con] {
+    const auto nothing = [](ResponseStatus, const HttpRequest*) {};
+    if (con->WaitConnection()) con->SetSuccessHandler(nothing).SetErrorHandler(nothing);
+  });
   co_await While([con] { return con->WaitConnection(); });
 }
 

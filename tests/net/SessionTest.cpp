@@ -202,6 +202,18 @@ TEST_F(SessionTest, AfterAGeneralErrorTheCallerWaitsForTheDialogAndARetryCanSave
   EXPECT_EQ(handlers, "80003 success ");
 }
 
+TEST_F(SessionTest, ARetryDoesNotCallBackIntoAScreenThatHasGone) {
+  LogIn();
+  server.Break({Fault::AppStatus, 80003});
+  auto con = MakeCall();
+  screen->Start(HttpManager::Instance()->WWW(con));
+  ASSERT_TRUE(StepUntil([&] { return Modal().IsShow(); }));
+  ErrorButton(2).button()->Click();
+  screen->StopAll();
+  EXPECT_TRUE(StepUntil([&] { return con->GetResponseStatus() == ResponseStatus::SUCCESS; }));
+  EXPECT_EQ(handlers, "80003 ");
+}
+
 TEST_F(SessionTest, AnErrorThatTheCallerDealsWithLeavesTheDialogToTheOthers) {
   LogIn();
   server.Break({Fault::AppStatus, 80003});
