@@ -380,7 +380,7 @@ TEST_F(PictureTest, TextsAreSharpAndOutliveTheirGlyphPages) {
 TEST_F(PictureTest, ResourcesGiveSpritesAndStayInTheirFolder) {
   namespace fs = std::filesystem;
   const std::string before = Resources::Folder();
-  const fs::path folder = fs::path(testing::TempDir()) / "draw-test";
+  const fs::path folder = fs::path(testing::TempDir()) / ("draw-test-" + std::to_string(::getpid()));
   fs::create_directories(folder / "content/Icons");
   auto write = [&](const char* name, std::string_view text) { std::ofstream(folder / name, std::ios::binary) << text; };
   Draw([&] { Fill(painter, FourColors(), {0, 0, 100, 100}); });

@@ -100,7 +100,9 @@ bool MakeFilm(const std::string& path, bool withSound) {
 
 class FilmTest : public testing::Test {
  protected:
-  FilmTest() : folder(std::filesystem::path(testing::TempDir()) / "film-test"), app(Options()) {
+  FilmTest()
+      : folder(std::filesystem::path(testing::TempDir()) / ("film-test-" + std::to_string(::getpid()))),
+        app(Options()) {
     std::filesystem::create_directories(folder);
     file = (folder / "0.mp4").string();
     Node& camera = Node::Make("Camera");
