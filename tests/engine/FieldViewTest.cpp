@@ -6,6 +6,7 @@
 #include "engine/scene/SceneReader.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Screen.h"
 #include "engine/view/CameraPicture.h"
 #include "engine/view/ImageEffect.h"
 #include "engine/view/PerspectiveCamera.h"
@@ -91,6 +92,20 @@ class FieldViewTest : public testing::Test {
 
   App app;
 };
+
+TEST_F(FieldViewTest, AWindowOfAnotherShapeShowsNoLessOfTheField) {
+  PerspectiveCamera& camera = Node::Make("Camera", &At("Mapchips")).Add<PerspectiveCamera>();
+  const Vec3 corner = camera.PixelsToWorld({960, 540}, 500);
+  for (const Vec2 window : {Vec2{960, 720}, Vec2{1200, 540}}) {
+    Screen::Set(static_cast<int>(window.x), static_cast<int>(window.y));
+    const Vec2 expected = window / 2 + Vec2{480, 270};
+    const Vec3 seen = camera.WorldToPixels(corner);
+    EXPECT_NEAR(seen.x, expected.x, 0.5f);
+    EXPECT_NEAR(seen.y, expected.y, 0.5f);
+    EXPECT_NEAR(camera.PixelsToWorld(expected, 500).x, corner.x, 0.5f);
+  }
+  Screen::Set(960, 540);
+}
 
 TEST_F(FieldViewTest, TheWholeFieldIsSeen) {
   AddUnit("Figures/1000", "chip3_3", "idling");

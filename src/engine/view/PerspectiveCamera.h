@@ -7,7 +7,7 @@ namespace Engine {
 /// particles stand in its world, other canvases lie flat on the window.
 class PerspectiveCamera : public Camera {
  public:
-  Prop<float> fieldOfView{this, "fieldOfView", 60.0f};  // degrees from the lower to the upper edge
+  Prop<float> fieldOfView{this, "fieldOfView", 60.0f};  // degrees from the layout's lower to its upper edge
   /// The eye lies so far behind the node. With a smaller field of view that is a longer lens: less distortion.
   Prop<float> standBack{this, "standBack", 0.0f};
   /// And so far beside it, in the world. For those who place the eye anew in every frame.
