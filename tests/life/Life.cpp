@@ -18,7 +18,7 @@ std::span<const Life::Chapter> Life::Chapters() {
       {"NewParty", &Life::NewParty, kRestart},
       {"Company", &Life::Company},
       {"Trade", &Life::Trade},
-      {"Guild", &Life::Guild},
+      {"Guild", &Life::Guild, false, {"player/get_data", "home/getData"}},  // behind the victory's banner
       {"CharaQuest", &Life::CharaQuest},
       {"Tower", &Life::Tower},
       {"Dungeon", &Life::Dungeon},
