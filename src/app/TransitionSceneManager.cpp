@@ -78,7 +78,7 @@ TransitionSceneManager::TransitionSceneManager() = default;
 
 void TransitionSceneManager::OnCreate() {
   if (!BecomeInstance()) return;
-  // The first scene is on its way: its name is known, its objects aren't there yet.
+  // The first scene is on its way: its name is known, its objects come later.
   const Entry first = TransitionScene::Create(Scenes::Active().Name());
   PushStack(first);
   Start(BindSceneBase(first));

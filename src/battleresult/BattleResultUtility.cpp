@@ -1,6 +1,7 @@
 #include "battleresult/BattleResultUtility.h"
 
 #include "app/TransitionSceneManager.h"
+#include "base/SplitText.h"
 #include "quest/QuestRequestParam.h"
 #include "storage/SaveDataManager.h"
 
@@ -71,12 +72,7 @@ std::string BattleResultUtility::HandOver(const std::string& back_scene_name, bo
 }
 
 std::vector<std::string> BattleResultUtility::Split(const std::string& back_scene_name) {
-  std::vector<std::string> parts;
-  for (size_t begin = 0, end = 0; end != std::string::npos; begin = end + 1) {
-    end = back_scene_name.find_first_of(kDelimiterChars, begin);
-    parts.push_back(back_scene_name.substr(begin, end - begin));
-  }
-  return parts;
+  return SplitText(back_scene_name, kDelimiterChars);
 }
 
 void BattleResultUtility::BackScene(const std::string& back_scene_name, bool is_new_stage_open) {

@@ -3,6 +3,7 @@
 #include "clan/ClanDataManager.h"
 #include "clan/ClanInfo.h"
 #include "clan/ClanResourceManager.h"
+#include "core/definitions/RixDef.h"
 
 namespace Tessmoor::Rix::Clan {
 
@@ -21,7 +22,7 @@ Task<> ClanBaseInfo::Setup() {
   const bool hasRegion = region != data.m_MClanRegion.end();
   m_RegionName->SetText(hasRegion ? region->name : "");
   m_ClanName->SetText(clan.name);
-  m_ClanGrade->SetText(war.clan_grade_name.empty() ? "ランク外" : war.clan_grade_name);
+  m_ClanGrade->SetText(war.clan_grade_name.empty() ? std::string(RixDef::Clan::kOutOfRank) : war.clan_grade_name);
   m_ClanScore->SetText(std::to_string(war.clan_point));
   m_RegionIcon->SetEnabled(hasRegion);
   if (!hasRegion) co_return;

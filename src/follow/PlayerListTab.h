@@ -2,6 +2,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "follow/FollowPlayer.h"
+#include "storage/SaveKeys.h"
 #include "ui/DisplayExchangeObject.h"
 #include "ui/SortOrderButton.h"
 
@@ -52,7 +53,7 @@ class PlayerListTab : public BaseTabContent {
 
 /// Whom the user follows.
 class FollowTab : public PlayerListTab<FollowSort::SortType> {
-  const char* SortKey() const override { return "PLAYER_PREFS_FOLLOW_LIST_SORT"; }
+  const char* SortKey() const override { return SaveKeys::KEY_PLAYER_PREFS_FOLLOW_LIST_SORT; }
   const std::vector<PlayerPtr>& List() const override;
   bool IsCounted(const TFollowPlayer& player) const override { return player.follow_flg; }
   void ShowButtons(FollowNode& row) const override;
@@ -61,7 +62,7 @@ class FollowTab : public PlayerListTab<FollowSort::SortType> {
 
 /// Who follows the user.
 class FollowerTab : public PlayerListTab<FollowerSort::SortType> {
-  const char* SortKey() const override { return "PLAYER_PREFS_FOLLOWER_LIST_SORT"; }
+  const char* SortKey() const override { return SaveKeys::KEY_PLAYER_PREFS_FOLLOWER_LIST_SORT; }
   const std::vector<PlayerPtr>& List() const override;
   bool IsCounted(const TFollowPlayer& player) const override { return player.follower_flg; }
   void ShowButtons(FollowNode& row) const override;
@@ -70,7 +71,7 @@ class FollowerTab : public PlayerListTab<FollowerSort::SortType> {
 
 /// Whom the user has blocked.
 class BlockTab : public PlayerListTab<FollowerSort::SortType> {
-  const char* SortKey() const override { return "PLAYER_PREFS_BLOCK_LIST_SORT"; }
+  const char* SortKey() const override { return SaveKeys::KEY_PLAYER_PREFS_BLOCK_LIST_SORT; }
   const std::vector<PlayerPtr>& List() const override;
   bool IsCounted(const TFollowPlayer& player) const override { return player.block_flg; }
   void ShowButtons(FollowNode& row) const override;

@@ -11,7 +11,6 @@ CommonHomeMenuObject::CommonHomeMenuObject() = default;
 void CommonHomeMenuObject::Init() {
   m_HomeObjectGroup = {m_MenuObject, m_SubMenuObject, m_BeginnerMissionObject, m_BannerObject, m_ClanObject};
   m_HomeQuestObject->Init();
-  m_BannerObject->Init();
   m_ClanObject->Init();
   m_MenuObject->Init();
   m_SubMenuObject->Init();
@@ -62,6 +61,11 @@ Task<> CommonHomeMenuObject::UpdateClanObject(int m_region_id, std::string name)
 }
 
 void CommonHomeMenuObject::UpdateMissionObject(int clear_mission_count) {
+  if (m_HomeData) {  // the next reload must not bring the old count back
+    auto changed = std::make_shared<Home::HomeResponse>(*m_HomeData);
+    changed->mission_count = std::max(clear_mission_count, 0);
+    m_HomeData = std::move(changed);
+  }
   m_SubMenuObject->SetMissionBadge(clear_mission_count < 1 ? "" : std::to_string(clear_mission_count));
 }
 

@@ -22,7 +22,6 @@ void HomeUIManager::Init() {
   subMenuObject->Init();
   clanObject->Init();
   m_QuestObject->Init();
-  bannerObject->Init();
   m_HomeLoginBonusModalObject->Init();
   m_HomeKizunaBounsModalObject->Init();
   m_HomeAdModalObject->Init();

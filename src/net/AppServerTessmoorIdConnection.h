@@ -7,8 +7,6 @@ namespace Tessmoor::Rix {
 /// The game server's two calls that tie the device's account to a member of the maker's account-ID service.
 class AppServerTessmoorIdConnection {
  public:
-  void Init() {}
-
   /// Of the last call; UNKNOWN while it runs.
   ResponseStatus responseStatus() const { return m_State->status; }
   void SetResponseStatus(ResponseStatus status) { m_State->status = status; }

@@ -2,20 +2,20 @@
 
 #include <charconv>
 
+#include "base/SplitText.h"
+
 namespace Tessmoor::Rix::Version {
 
 /// The parts; none in place of one that is no number.
 static std::vector<std::optional<int>> Split(std::string_view v) {
   std::vector<std::optional<int>> parts;
-  while (true) {
-    const size_t end = std::min(v.find(kSeparator), v.size());
+  for (const std::string& text : SplitText(v, kSeparator)) {
     int number = 0;
-    auto [rest, error] = std::from_chars(v.data(), v.data() + end, number);
-    const bool good = error == std::errc() && rest == v.data() + end;
-    parts.push_back(good ? std::optional(number) : std::nullopt);
-    if (end == v.size()) return parts;
-    v.remove_prefix(end + 1);
+    const char* end = text.data() + text.size();
+    const auto [rest, error] = std::from_chars(text.data(), end, number);
+    parts.push_back(error == std::errc() && rest == end ? std::optional(number) : std::nullopt);
   }
+  return parts;
 }
 
 static int Part(const std::string& v, size_t index) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/Graphic.h"
+#include "storage/SaveKeys.h"
 #include "ui/PageSteps.h"
 
 namespace Tessmoor::Rix {
@@ -13,7 +14,7 @@ class BaseSliderObject : public Component, public IDraggable {
   enum class SlideDirection { Left, Right };  // to the previous page, to the next one
   static constexpr float FlickDistance = PageFlick::kDistance;
   static constexpr float move = 300;
-  static constexpr const char* kPageKey = "KEY_PLAYER_PREFS_PARTY_NO";
+  static constexpr const char* kPageKey = SaveKeys::KEY_PLAYER_PREFS_PARTY_NO;
   struct Parts {
     Ref<Node> m_BasePrefab;  // what moves and fades
     Ref<CanvasGroup> m_CanvasGroup;

@@ -53,7 +53,7 @@ bool UnitDetailModal::IsShowedDetail() const { return m_ModalObject->state() == 
 
 Task<> UnitDetailModal::ShowDetail() {
   co_await Seconds(0.3);
-  SaveDataManager::Instance()->TmpSave("UNIT_DETAIL_SELECT_ID", m_SelectedTUnitId);
+  SaveDataManager::Instance()->TmpSave(SaveKeys::KEY_TMP_UNIT_DETAIL_SELECT_ID, m_SelectedTUnitId);
   co_await TransitionSceneManager::Instance()->PushTransition(
       TransitionScene::Create("UnitDetail", LoadMode::Additive, true, LoadingParam::Default())
           ->SetPushHideForPopScene(true));

@@ -255,6 +255,8 @@ TEST_F(HeaderTest, TheMenuFillsItselfFromTheServer) {
   EXPECT_TRUE(At("HomeBeginnerMissionObject").Get<Canvas>()->IsEnabled());
   menu().UpdateMissionObject(0);
   EXPECT_EQ(Badge("HomeSubMenuObject/MissionButton"), "");
+  ASSERT_TRUE(Run(menu().Reload()));
+  EXPECT_EQ(Badge("HomeSubMenuObject/MissionButton"), "") << "every move to another screen redraws the menu";
 
   // A failed request changes nothing.
   const Home::HomeData before = menu().homeData();

@@ -1,4 +1,5 @@
 // Whose turn it is, and the enemies that enter later.
+#include "base/SplitText.h"
 #include "battle/events/RateModifiers.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleManager.h"
@@ -22,18 +23,6 @@ bool IsBefore(std::string_view a, std::string_view b) {
   };
   const auto keyA = key(a), keyB = key(b);
   return keyA != keyB ? keyA < keyB : a > b;  // lower case first
-}
-
-std::vector<std::string> Split(const std::string& text) {
-  std::vector<std::string> parts(1);
-  for (char c : text) {
-    if (c == ',') {
-      parts.emplace_back();
-    } else {
-      parts.back() += c;
-    }
-  }
-  return parts;
 }
 
 }  // namespace
@@ -122,7 +111,7 @@ void BattleManager::TriggerEnemyAppearance() {
   using Condition = EnemyAppearance::Condition;
   const std::vector<std::string> deads = BattleUnitManager::Instance()->GetDeadIds(UnitType::Enemy);
   std::erase_if(m_EnemyAppearanceList, [&](const EnemyAppearance& appearance) {
-    const std::vector<std::string> parts = Split(appearance.trigger);
+    const std::vector<std::string> parts = SplitText(appearance.trigger, ",");
     const auto count = std::ranges::count_if(parts, [&](const auto& id) { return std::ranges::count(deads, id) > 0; });
     const auto condition = Condition(appearance.condition);
     const bool isTriggered = (condition == Condition::Defeat && count > 0) ||

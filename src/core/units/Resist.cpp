@@ -2,16 +2,10 @@
 
 #include <charconv>
 
+#include "base/SplitText.h"
+
 namespace Tessmoor::Rix::Data {
 namespace {
-
-std::vector<std::string_view> Split(std::string_view text, char at) {
-  std::vector<std::string_view> parts;
-  for (size_t end; (end = text.find(at)) != text.npos; text.remove_prefix(end + 1))
-    parts.push_back(text.substr(0, end));
-  parts.push_back(text);
-  return parts;
-}
 
 bool ParseNumber(std::string_view text, int32_t& number) {
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -30,8 +24,8 @@ template <class Resist, class E>
 std::vector<Resist> ParseAll(std::string_view text, E Resist::*) {
   std::vector<Resist> resists;
   if (text.find('$') == text.npos) return resists;
-  for (std::string_view entry : Split(text, '$')) {
-    const auto token = Split(entry, ',');
+  for (const std::string& entry : SplitText(text, "$")) {
+    const auto token = SplitText(entry, ",");
     if (token.size() != 2) throw std::invalid_argument("token.Length(=" + std::to_string(token.size()) + ") != 2");
     int32_t rate;
     if (!ParseNumber(token[1], rate)) throw std::invalid_argument("not a resist rate:" + std::string(token[1]));

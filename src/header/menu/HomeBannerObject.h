@@ -7,7 +7,6 @@ namespace Tessmoor::Rix::Home {
 class HomeBannerObject : public Component {
  public:
   HomeBannerObject();
-  void Init() {}
   void Setup(std::vector<BannerData> banner_arr) {
     bannerSlider->Setup(Banner::BannerSlider::ReadSceneType::Home, std::move(banner_arr), 0);
   }

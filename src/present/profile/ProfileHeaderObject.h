@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/definitions/RixDef.h"
 #include "engine/ui/Graphic.h"
 #include "present/profile/ProfileDataManager.h"
 
@@ -11,9 +12,9 @@ class ProfileHeaderObject : public Component {
   virtual void Init() {}
   virtual void Setup() {}
   virtual void UpdateItem() {
-    titleNoteText->SetText(ProfileDataManager::Instance()->ProfileData.IsSelf()
-                               ? "自分のプロフィールを確認したり、アイコンを変更することができます。"
-                               : "プロフィール情報を確認することができます。");
+    const bool isSelf = ProfileDataManager::Instance()->ProfileData.IsSelf();
+    titleNoteText->SetText(
+        std::string(isSelf ? RixDef::Msg::kProfileHeaderText : RixDef::Msg::kProfileOtherHeaderText));
   }
   virtual void ResetItem() {}
   virtual void Show() {}

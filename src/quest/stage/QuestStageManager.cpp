@@ -81,7 +81,7 @@ class QuestInfinityStage : public QuestStageBase {
 
 class QuestWarStage : public QuestStageBase {
   Task<> Setup() override {
-    SetTitle("ステージ選択");
+    SetTitle(RixDef::Common::GetHeaderTitle(RixDef::Common::HeaderTitle::QuestStageSelect));
     return QuestStageBase::Setup();
   }
   void OnNextScene(StageNode& node) override { PushSortie(node, LoadingParam::Default()); }
