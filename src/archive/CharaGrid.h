@@ -10,7 +10,6 @@ namespace Tessmoor::Rix::Archive {
 class CharaGrid : public Component {
  public:
   CharaGrid();
-  void Init() {}
   /// One entry in each frame.
   Task<> CreateList();
   virtual void Show() { m_Canvas->SetEnabled(true); }

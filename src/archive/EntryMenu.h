@@ -13,7 +13,7 @@ class EntryMenu : public Component {
   void AddNode(const Record& data) {
     auto& node = ArchiveScreen::AddRow<EntryNode>(m_PrefabNode->GetNode(), *m_Content);
     node.GetNode().SetName(std::to_string(m_NodeList.size()));
-    node.Init();
+    if constexpr (requires { node.Init(); }) node.Init();
     node.SetData(data);
     node.Setup();
     node.UpdateItem();

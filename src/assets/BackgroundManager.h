@@ -39,13 +39,11 @@ class BackgroundObject : public Component {
   BackgroundObject();
   void OnCreate() override { BackgroundManager::FixAspectRatio(GetNode()); }
 
-  void Setup() {}
   Task<> SetBgImage(int imageId);
   Task<> SetQuestMapBg(int mapId);
   void Show();
   void Hide();
   void ResetItem();
-  void UpdateItem() {}
 
  private:
   Child<Image> backgroundImage{this, ""};

@@ -61,7 +61,7 @@ const std::string& ResourceManager::DefaultFont() {
     for (const char* type : {".otf", ".ttf"}) {
       if (Resources::Exists(std::string(kDefaultFontPath) + type)) return std::string(kDefaultFontPath) + type;
     }
-    return std::string("Sans");
+    return std::string("SansBold");
   }();
   return font;
 }

@@ -47,8 +47,8 @@ Task<> BattleResultObject::UpdateItem() {
   SetPlayerLv(player.before_lv);
   playerNextExp->SetText(std::to_string(player.after_bar_next_exp - player.after_bar_exp));
   levelUpNum = player.after_lv - player.before_lv;
-  expGaugeObject->BeforeExpRate = Percent(player.before_bar_exp, player.before_bar_next_exp);
-  expGaugeObject->AfterExpRate = Percent(player.after_bar_exp, player.after_bar_next_exp);
+  expGaugeObject->SetBeforeExpRate(Percent(player.before_bar_exp, player.before_bar_next_exp));
+  expGaugeObject->SetAfterExpRate(Percent(player.after_bar_exp, player.after_bar_next_exp));
   expGaugeObject->UpdateItem();
   co_await RunOnAllNodes(&BattleResultUnitNode::UpdateItem);
   SetUnitsActive(false);
@@ -71,7 +71,7 @@ Task<> BattleResultObject::RunOnAllNodes(Task<> (BattleResultUnitNode::*task)())
 }
 
 Task<> BattleResultObject::UpdateBar() {
-  expGaugeObject->LvUpNum = levelUpNum;
+  expGaugeObject->SetLvUpNum(levelUpNum);
   return expGaugeObject->AddExp(nullptr, nullptr);
 }
 

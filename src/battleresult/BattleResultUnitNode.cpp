@@ -17,8 +17,8 @@ void UnitExpArea::UpdateItem() {
   if (!m_Unit.before || m_Unit.before->mUnitId <= 0) return;
   SetActive(true);
   m_GainExpText->SetText(Fill("+{0}", m_Unit.after->exp - m_Unit.before->exp));
-  m_ExpBar->BeforeExpRate = RateOf(*m_Unit.before);
-  m_ExpBar->AfterExpRate = RateOf(*m_Unit.after);
+  m_ExpBar->SetBeforeExpRate(RateOf(*m_Unit.before));
+  m_ExpBar->SetAfterExpRate(RateOf(*m_Unit.after));
   m_ExpBar->UpdateItem();
   m_BonusExpText->SetEnabled(m_CampaignExpBonus > 0);
   if (m_BonusMask) m_BonusMask->SetEnabled(m_CampaignExpBonus > 0);
@@ -28,7 +28,7 @@ void UnitExpArea::UpdateItem() {
 Task<> UnitExpArea::UpdateBar(std::function<void(int)> showLevel) {
   if (!m_Unit.before) co_return;
   int level = m_Unit.before->lv;
-  m_ExpBar->LvUpNum = LevelUpNum();
+  m_ExpBar->SetLvUpNum(LevelUpNum());
   co_await m_ExpBar->AddExp([&] { showLevel(++level); }, [&] { showLevel(m_Unit.after->lv); });
   m_LevelUpImage->SetActive(LevelUpNum() > 0);
 }

@@ -5,6 +5,7 @@
 #include "app/TransitionSceneManager.h"
 #include "app/Waiting.h"
 #include "assets/BackgroundManager.h"
+#include "assets/CharaResourceManager.h"
 #include "assets/SubTutorialResourceManager.h"
 #include "clan/ClanDataManager.h"
 #include "clan/ClanInfo.h"
@@ -28,6 +29,10 @@ using PlayStory::PlayStoryUtility;
 
 ClanTopManager::ClanTopManager() = default;
 ClanTopManager::~ClanTopManager() = default;
+
+void ClanTopManager::OnDestroy() {
+  if (CharaResourceManager* pictures = CharaResourceManager::Instance()) pictures->ReleaseAll();
+}
 
 void ClanTopManager::Init() {
   SceneBaseManager::Init();

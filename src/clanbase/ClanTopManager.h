@@ -26,6 +26,7 @@ class ClanTopManager : public SceneBaseManager<ClanTopManager> {
 
   ClanTopManager();
   ~ClanTopManager() override;
+  void OnDestroy() override;
   void Init() override;
   Task<> Setup();
   Task<> OnReturn() override;

@@ -16,12 +16,10 @@ PlayerListTab<Sort>::PlayerListTab() = default;
 template <class Sort>
 void PlayerListTab<Sort>::Init() {
   prefabNode->SetActive(false);
-  displayExchangeObject->Init();
   displayExchangeObject->AddEvent([this] {
     OnDisplayExchangeButton(1);
     DisplayExchangeNodeList();
   });
-  m_SortOrderButton->Init();
   m_SortOrderButton->ChangeOrderSymbol(m_SortOrder);
   m_SortOrderButton->button()->SetButtonOnClick([this] {
     m_SortOrder = m_SortOrder == SortOrder::Desc ? SortOrder::Asc : SortOrder::Desc;

@@ -34,7 +34,6 @@ void SupportUnitListObject::Init() {
           ReflashList();
         });
   });
-  m_UnitSortOrderBtn->Init();
   m_UnitSortOrderBtn->ChangeOrderSymbol(m_SortOrder);
   m_UnitSortOrderBtn->button()->SetButtonOnClick([this] {
     m_ScrollRect->StopInertia();

@@ -11,7 +11,6 @@
 #include "story/SetupManager.h"
 #include "story/StillManager.h"
 #include "story/StoryCharaManager.h"
-#include "story/StoryEffectManager.h"
 #include "story/StoryUIManager.h"
 #include "story/TalkManager.h"
 #include "story/TalkWindowManager.h"
@@ -35,7 +34,6 @@ void PlayStoryManager::Init() {
   ScreenEffectManager::Instance()->Init();
   TransitionEffectManager::Instance()->Init();
   BackgroundManager::Instance()->Init();
-  StoryEffectManager::Instance()->Init();
 }
 
 void PlayStoryManager::OnDestroy() {

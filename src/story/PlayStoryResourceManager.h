@@ -11,9 +11,7 @@ class PlayStoryResourceManager : public SingletonComponent<PlayStoryResourceMana
   static constexpr char kRootFullScreenEffectDataPath[] =
       "Assets/Resources/Assetbundles/Effects/Story/FullScreenEffect/FullScreenEffect_{0}/FullScreenEffect_{0}";
 
-  void InitLoad() {}
   Task<> LoadAll() { return LoadFullScreenEffect(); }
-  void ReleaseAll() {}
   /// A new copy below the parent; null when there is no such effect.
   Node* InstantiateFullScreenEffect(int effectType, Node* parent) const;
 

@@ -11,7 +11,6 @@ namespace Tessmoor::Rix::PlayStory {
 class StoryEffectManager : public SingletonComponent<StoryEffectManager> {
  public:
   StoryEffectManager();
-  void Init() {}
   /// `type` is a `StoryLineData::ScreenAnimationEffectType`, `delay` are seconds.
   Task<> ScreenAnimationEffect(int type, float delay);
   void PlayScreenAnimationEffect(int type, float delay);

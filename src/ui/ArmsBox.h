@@ -23,7 +23,6 @@ class ArmsBox : public Component {
 /// The picture of one kind of arms, and nothing else.
 class ArmsNode : public Component {
  public:
-  void Init() {}
   void ReflectIcon(int mArmsEquipmentId, std::function<void()> onReflected = nullptr);
   void RemoveIcon() { m_Image->SetSprite({}); }
 

@@ -63,7 +63,7 @@ void UIGradation::Change(std::span<Vertex> corners, const PaintState& state) {
   for (const Vertex& corner : corners) along.push_back(Dot(toLocal.Point(corner.position), way));
   const auto [least, most] = std::ranges::minmax_element(along);
   if (least == along.end() || *least == *most) return;
-  const uint32_t to = Pack32(color);
+  const uint32_t to = Pack32(color->WithAlpha(color->a * state.alpha));  // it fades with its group
   for (size_t i = 0; i < corners.size(); ++i) {
     const float t = Clamp01((along[i] - *least) / (*most - *least));
     uint32_t blended = 0;

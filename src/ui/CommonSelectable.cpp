@@ -1,5 +1,6 @@
 #include "ui/CommonSelectable.h"
 
+#include "assets/ResourceManager.h"
 #include "engine/Resources.h"
 #include "engine/ui/UiTweens.h"
 
@@ -22,7 +23,6 @@ static void FitSound(ButtonExtension* button, std::string_view oldLabel, std::st
   const std::string& sound = button->ButtonSePath.Get();
   if (sound == ButtonExtension::kDecisionBtnSePath || sound == soundOf(oldLabel)) button->ButtonSePath = soundOf(label);
 }
-static void FitSound(ToggleExtension*, std::string_view, std::string_view) {}
 
 template <class T>
 void CommonSelectable<T>::InitButtonText() {
@@ -119,7 +119,7 @@ void CommonSelectable<T>::SetAlpha(float value) {
 template <class T>
 void CommonSelectable<T>::SetText(const std::string& value) {
   if (!m_ButtonText) return;
-  FitSound(m_Button.Get(), text(), value);
+  if constexpr (std::is_same_v<T, ButtonExtension>) FitSound(m_Button.Get(), text(), value);
   m_ButtonText->SetText(value);
 }
 template <class T>
@@ -152,7 +152,7 @@ CommonButton& CommonButton::Create(Node* parent) {
   Text& text = label.Add<Text>();
   text.taps = false;
   text.wrap = false;
-  text.font = "SansBold";
+  text.font = ResourceManager::DefaultFont();
   Color::Parse("#0B1026", text.outline.Edit());
   button.Setup(ButtonType::btns_selector_blue_m, "ボタン", 0, 0);
   return button;

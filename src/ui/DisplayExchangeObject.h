@@ -11,7 +11,6 @@ class ModalObject;
 /// the device under the list's own name.
 class DisplayExchangeObject : public Component {
  public:
-  void Init() {}
   void Setup(const std::string& displayName, const std::string& displayValue);
   const std::string& DisplayValue() const { return displayValue; }
   void SetDisplayValue(std::string value) { displayValue = std::move(value); }
@@ -46,7 +45,6 @@ class ExchangeModalObject : public Component {
 /// Whether a list goes down or up, kept on the device under a name.
 class OrderObject : public Component {
  public:
-  void Init() {}
   void Setup(const std::string& orderName, bool isDescDefault);
   void UpdateItem();
   void Save() const;
@@ -66,7 +64,6 @@ namespace Common {
 /// When a campaign ends, on one line.
 class CampaignScheduleObject : public Component {
  public:
-  void Init() {}
   void Setup(const std::string& datetime, const std::string& suffix) { m_Text->SetText(datetime + suffix); }
 
  private:

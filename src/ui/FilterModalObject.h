@@ -36,7 +36,6 @@ class FilterModalObject : public Component {
   /// All on.
   void OnReset();
   void ResetItem() { OnReset(); }
-  void UpdateItem() {}
   const FilterConditions& GetFilterConditions() const { return filterConditions; }
 
  private:

@@ -5,13 +5,10 @@
 
 namespace Tessmoor::Rix {
 
-/// A bar for news at the screen's lower edge. Nothing shows in it yet.
+/// A bar at the screen's lower edge, with the text that its scene gives it.
 class FooterInfoEx : public Component {
  public:
   void OnCreate() override { text = GetNode().GetBelow<Text>(); }
-  static void SetFooterText(const std::string& footerText) {}
-  static void SetActive(bool isActive, float duration) {}
-  static void ActiveAnimationEnd(bool isActive) {}
 
  private:
   inline static Ref<Text> text;

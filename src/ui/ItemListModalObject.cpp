@@ -80,7 +80,6 @@ Task<> ItemListModalObject::Setup() {
     Node& node = Node::Instantiate(*m_ItemNodeBase, m_ScrollRect->content);
     node.SetActive(true);
     ItemListNode& row = *node.Get<ItemListNode>();
-    row.Init();
     sequence->Insert(0, row.Setup(m_ItemTypeArray.at(i), m_ItemIdArray.at(i), m_ItemNameArray[i], m_ItemNumArray[i]));
     m_ItemListNodeList.emplace_back(&row);
   }

@@ -26,7 +26,6 @@ class ItemListModalObject : public Component {
   void SetData(int64_t itemId, int itemType, const std::string& itemName, int itemNum);
   Task<> PreloadItemImage();
   Task<> Setup();
-  void UpdateItem() {}
   void ResetItem();
   void Show();
   void Hide();

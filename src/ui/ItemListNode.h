@@ -7,7 +7,6 @@ namespace Tessmoor::Rix::Common::UI {
 /// A row with an item's picture, its name and how many there are.
 class ItemListNode : public Component {
  public:
-  void Init() {}
   /// Ends when the picture is there. A unit or arms come with the id of their master row.
   Task<> Setup(int itemType, int64_t itemId, std::string itemName, int itemNum);
   Task<> Setup(int64_t itemId, std::string itemName, int itemNum);

@@ -19,7 +19,7 @@ class PageFlick {
     m_IsDrag = true;
   }
   void End() { m_IsDrag = false; }
-  /// -1: to the previous page, 1: to the next one, 0: not yet.
+  /// -1: to the previous page, 1: to the next one, 0: none.
   int Drag(const PointerEvent& event) {
     const float dx = event.pixels.x - m_From;
     if (!m_IsDrag || std::fabs(dx) <= kDistance) return 0;

@@ -4,6 +4,7 @@
 #include "assets/ResourceManager.h"
 #include "base/Text.h"
 #include "core/player/PartyExchage.h"
+#include "party/PartyUnitUtility.h"
 #include "ui/UnitListNode.h"
 
 namespace Tessmoor::Rix::Common::UI {
@@ -31,9 +32,8 @@ void PartyUnitNode::DataSetup(UnitPtr mainUnit, UnitPtr subUnit) {
 }
 
 void PartyUnitNode::SetNo(int no) {
-  static constexpr std::string_view kTexts[] = {"", "1st", "2nd", "3rd", "4th", "5th"};
   m_No = no;
-  if (m_NoText) m_NoText->SetText(std::string(no >= 1 && no <= 5 ? kTexts[no] : ""));
+  if (m_NoText) m_NoText->SetText(std::string(Party::PartyUnitUtility::GetParyNoText(no)));
 }
 
 void PartyUnitNode::ResetItem() {

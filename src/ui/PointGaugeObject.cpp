@@ -4,8 +4,6 @@ namespace Tessmoor::Rix {
 
 PointGaugeObject::PointGaugeObject() = default;
 
-void PointGaugeObject::Init() { gaugeImage = Find<Image>("GaugeImage"); }
-
 static int RateOf(int64_t exp, int64_t begin, int64_t end) {
   return end == begin ? 0 : static_cast<int>(static_cast<float>(exp - begin) / static_cast<float>(end - begin) * 100);
 }
@@ -40,7 +38,7 @@ void PointGaugeObject::FollowBar() const {
   if (!HasLabels()) return;
   const size_t level = Level();
   const int64_t end = m_NextExpList[level], begin = level < 1 ? m_BeforeExpRangeMin : m_NextExpList[level - 1];
-  const float scale = gaugeImage.Get()->GetNode().Scale().x;
+  const float scale = gaugeImage->GetNode().Scale().x;
   ShowReached(static_cast<int64_t>(static_cast<float>(end - begin) * scale + static_cast<float>(begin)), end);
 }
 
@@ -48,11 +46,11 @@ void PointGaugeObject::ShowEnd() const {
   if (HasLabels()) ShowReached(m_AfterExp, m_NextExpList[Level()]);
 }
 
-void PointGaugeObject::Jump(float percent) const { ScaleXTo(gaugeImage.Get(), percent / maxValue, 0); }
+void PointGaugeObject::Jump(float percent) const { gaugeImage->GetNode().SetScale({percent / maxValue, 1, 1}); }
 
 void PointGaugeObject::AnimateBar() {
   isCompleteAnimation = false;
-  m_Filling = ScaleXTo(gaugeImage.Get(), value / maxValue, speed).OnStep([this] { FollowBar(); }).OnComplete([this] {
+  m_Filling = ScaleXTo(gaugeImage, value / maxValue, speed).OnStep([this] { FollowBar(); }).OnComplete([this] {
     isCompleteAnimation = true;
   });
 }

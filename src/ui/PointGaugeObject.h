@@ -9,13 +9,8 @@ namespace Tessmoor::Rix {
 class PointGaugeObject : public Component {
  public:
   PointGaugeObject();
-  Prop<Ref<Image>> gaugeImage{this, "gauge"};  // its horizontal scale is the filling
-  Prop<float> speed{this, "speed", 0.5f};      // seconds for one filling, and the pause when nothing changes
+  Prop<float> speed{this, "speed", 0.5f};  // seconds for one filling, and the pause when nothing changes
 
-  void Init();
-  void Setup() {}
-  void Show() {}
-  void Hide() {}
   /// `nextExpList`: the totals at which the old level and the following ones end; the last one ends the new level.
   void SetParam(int64_t beforeExp, int64_t afterExp, int64_t beforeExpRangeMin, int lvUpNum,
                 std::vector<int64_t> nextExpList, Text* nowExpText, Text* nextExpText);
@@ -36,7 +31,7 @@ class PointGaugeObject : public Component {
   bool IsCompleteAnimation() const { return isCompleteAnimation; }
 
   float value = 0;  // percent
-  float maxValue = 100;
+  Prop<float> maxValue{this, "maxValue", 100.0f};
 
  private:
   void AnimateBar();
@@ -47,6 +42,7 @@ class PointGaugeObject : public Component {
   void FollowBar() const;
   void ShowEnd() const;
 
+  Child<Image> gaugeImage{this, "GaugeImage"};  // its horizontal scale is the filling
   int lvUpNum = 0, beforeExpRate = 0, afterExpRate = 0;
   int64_t m_BeforeExp = 0, m_AfterExp = 0, m_BeforeExpRangeMin = 0;
   std::vector<int64_t> m_NextExpList;

@@ -24,7 +24,6 @@ class ResistNode : public Component {
   static constexpr Color kPlusResistColor{0, 1, 0, 1}, kMinusResistColor{1, 0, 0, 1};
 
   ResistNode();
-  void Init() {}
   void ReflectElementAttribute(RixDef::Unit::Attribute attr);
   void ReflectDebuffCategory(RixDef::Battle::DebuffStatusCategory category);
   void SetResit(int resist);  // sic
@@ -40,7 +39,6 @@ class ResistNode : public Component {
 class ResistWindow : public Component {
  public:
   void OnCreate() override;
-  void Init() {}
   void Show(bool isFade);
   void Hide(bool isFade);
   bool IsAnimation() const { return m_Animation; }

@@ -6,6 +6,7 @@
 #include "core/definitions/RixDef.h"
 #include "core/player/PlayerUnit.h"
 #include "ui/ChildSwitch.h"
+#include "ui/NodeExtensions.h"
 #include "ui/SequenceExtensions.h"
 #include "ui/UnitIcons.h"
 
@@ -37,7 +38,7 @@ void SkillDisp::SetName(const std::string& name, const std::string& ruby) {
 }
 
 void SkillDisp::SetAttributes(const std::vector<RixDef::Unit::Attribute>& attributes) {
-  while (Node* old = m_AttributeIconList->ChildAt(0)) Node::Destroy(old);
+  SceneNodeExtensions::DestroyChildren(*m_AttributeIconList);
   for (const auto attribute : attributes) {
     if (attribute == RixDef::Unit::Attribute::Unattributed) continue;
     auto* icon = PrefabResourceManager::Instance()->InstantiatePrefabComponent<ElementAttributeIcon>(
@@ -127,7 +128,7 @@ SkillDisp& SkillDispList::Make(UniqueKind kind) {
 }
 
 void SkillDispList::ReflectOwn(const Data::Unit& mainUnit, const Data::Unit* subUnit) {
-  while (Node* old = m_ScrollRect->content->ChildAt(0)) Node::Destroy(old);
+  SceneNodeExtensions::DestroyChildren(*m_ScrollRect->content);
   m_SkillDispDic.clear();
   Make(UniqueKind::MainAuto).ReflectPassiveSkill(false, mainUnit.passiveSkill);
   for (const Kind kind : {Kind::ActiveSpecial1, Kind::ActiveSpecial2, Kind::ActiveSecret}) {

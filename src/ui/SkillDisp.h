@@ -21,7 +21,6 @@ class SkillDisp : public Component {
   enum class KindIcon { None, Passive, Command1, Command2, Secret, Coop };
   static constexpr float kAttributeIconScale = 0.8f;
 
-  void Init() {}
   void SetVisible(bool visible) { SetActive(visible); }
   void ReflectPassiveSkill(bool isBuddy, const Data::PassiveSkill& passiveSkill);
   /// Null or a passive kind is an error.
@@ -55,7 +54,6 @@ class SkillDispList : public Component {
  public:
   using UniqueKind = Battle::SkillParam::UniqueKind;
 
-  void Init() {}
   /// Without a buddy `subUnit` is null.
   void ReflectSkill(Battle::BattleUnit& mainUnit, Battle::BattleUnit* subUnit);
   void ReflectSkill(const Data::PlayerUnit& mainUnit, const Data::PlayerUnit* subUnit);

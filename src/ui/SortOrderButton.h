@@ -7,7 +7,6 @@ namespace Tessmoor::Rix::Common::UI {
 /// Shows whether a list goes up or down. The list turns it round on a click.
 class SortOrderButton : public Component {
  public:
-  void Init() {}
   ButtonExtension* button() const { return m_Button; }
   void ChangeOrderSymbol(SortFilterUtility::SortOrder sortOrder) {
     m_SortOrderSymbolText->SetText(std::string(SortFilterUtility::GetSortOrederSymbol(sortOrder)));

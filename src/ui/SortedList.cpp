@@ -12,7 +12,6 @@ void SortedList::Bind(const Parts& parts) {
   m_SortOrderKey = parts.sortOrderKey;
   m_SortType = SortFilterUtility::GetSortType(m_SortTypeKey, SortType::Rare);
   m_SortOrder = SortFilterUtility::GetSortOrder(m_SortOrderKey, SortOrder::Desc);
-  m_SortOrderButton->Init();
   m_SortOrderButton->ChangeOrderSymbol(m_SortOrder);
   m_SortOrderButton->button()->SetButtonOnClick([this] { OnSortOrderButton(); });
   parts.sortFilterButton->SetButtonOnClick([this] { OnSortFilterButton(); });

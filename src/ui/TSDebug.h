@@ -9,7 +9,6 @@ class TSDebug {
   static void Log(const std::string& msg) { Engine::Log::Info(msg); }
   static void LogWarning(const std::string& msg) { Engine::Log::Warning(msg); }
   static void LogError(const std::string& msg) { Engine::Log::Error(msg); }
-  static void Assert(bool condition, const std::string& msg) {}
   static void TimeStart() {
     Log("[Time]計測開始");
     time = World::Get().GetClock().realTime;

@@ -45,8 +45,7 @@ Task<> UISlider::SetupForce(int max) {
   m_Burette.Bind(m_NodeObj->Parent()->Parent()->Find("Burette"));
   m_Burette.Make(currentMax, currentNo);
   ReflectArrows();
-  co_await UpdatePage();
-  UpdateItemAfterDerived();
+  co_await m_Node->UpdateItem(currentNo);
   isSetup = true;
 }
 
@@ -71,16 +70,10 @@ Task<> UISlider::Slide() {
   const float side = isLeft ? 1.0f : -1.0f;
   if (isFade) co_await Move(0, side / 2, 0);
   currentNo = TurnedPage(currentNo, currentMax, isLeft);
-  co_await UpdatePage();
+  co_await m_Node->UpdateItem(currentNo);
   co_await (isFade ? Move(-side / 2, 0, 1) : Move(side, 0, -1));
   m_Burette.Light(currentNo);
   ReflectArrows();
-  UpdateItemAfterDerived();
-}
-
-Task<> UISlider::UpdatePage() {
-  co_await m_Node->UpdateItem(currentNo);
-  UpdateItemDerived();
 }
 
 Task<> UISlider::Move(float from, float to, float alpha) {

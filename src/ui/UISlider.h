@@ -44,15 +44,12 @@ class UISlider : public Component, public IDraggable {
   void OnDragEnd(const PointerEvent&) override { m_Flick.End(); }
 
  protected:
-  virtual void UpdateItemDerived() {}
-  virtual void UpdateItemAfterDerived() {}
   int currentMax = 0;
   int currentNo = 1;
 
  private:
   void Turn(SlideDirection direction);
   Task<> Slide();
-  Task<> UpdatePage();
   /// Moves by these shares of the range, from and to the node's place.
   Task<> Move(float from, float to, float alpha);
   void ReflectArrows();

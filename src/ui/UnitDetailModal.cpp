@@ -3,7 +3,9 @@
 #include "app/ModalManager.h"
 #include "app/TransitionSceneManager.h"
 #include "battle/model/BattleUnit.h"
+#include "battle/ui/BattleButtonManager.h"
 #include "storage/SaveDataManager.h"
+#include "storage/SaveKeys.h"
 #include "ui/UnitDetailModalContent.h"
 
 namespace Tessmoor::Rix::Common::UI {
@@ -22,9 +24,8 @@ void UnitDetailModal::Init() {
       .SetDisplayTitle(false)
       .SetContents(m_ModalContent->GetNode())
       .SetCloseEvent([this] { m_ModalObject->Hide(); });
+  Battle::BattleButtonManager::ModalBtnRename(*m_ModalObject);
   for (ButtonExtension* button : m_ModalObject->GetNode().GetAllBelow<ButtonExtension>(true)) {
-    // The battle and its first lesson know all buttons by name.
-    button->GetNode().SetName(m_ModalObject->NodeName() + button->NodeName());
     m_Buttons.emplace_back(button);
   }
 }

@@ -36,7 +36,6 @@ void UnitDetailModalContent::Init() {
   m_ResistBtn->SetText(kResitBtnOffText);
   m_HpBar->Init(Battle::HpBarDisp::ImgType::UnitDetail, true, false);
   m_HpBar->SetSize(kHpBarSize);
-  m_UnitStatusTable->Init();
   m_UnitPowerUpBtn->button()->SetButtonOnClick([this] {
     if (onUnitPowerUpBtn) onUnitPowerUpBtn();
   });

@@ -43,7 +43,6 @@ class UnitMiniIcon : public Component {
 /// One element. "ImageTop" has an image for none and one for each element.
 class ElementAttributeIcon : public Component {
  public:
-  void Init() {}
   void SetScale(float x, float y, float z) { GetNode().SetScale({x, y, z}); }
   void Reflect(RixDef::Unit::Attribute attr);
 
@@ -54,7 +53,6 @@ class ElementAttributeIcon : public Component {
 /// One kind of ailment, in the same way.
 class DebuffCategoryIcon : public Component {
  public:
-  void Init() {}
   void Reflect(RixDef::Battle::DebuffStatusCategory category);
 
  private:

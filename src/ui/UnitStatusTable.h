@@ -18,7 +18,6 @@ class UnitStatusTable : public Component {
  public:
   enum class Disp { None, All, AtkDef };
 
-  void Init() {}
   void SetHp(int value) { Set(*m_Hp, value); }
   void SetPatk(int value) { Set(*m_Patk, value); }
   void SetPdef(int value) { Set(*m_Pdef, value); }

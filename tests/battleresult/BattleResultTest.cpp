@@ -272,7 +272,7 @@ TEST_F(BattleResultTest, AGaugeCountsExactExperienceOverALevel) {
   Text &now = *At("PlayerLv").Get<Text>(), &next = *At("PlayerNextExp").Get<Text>();
   const auto texts = [&] { return now.GetText() + "/" + next.GetText() + " "; };
   gauge.SetParam(150, 260, 100, 1, {200, 350}, &now, &next);
-  EXPECT_EQ(std::pair(gauge.BeforeExpRate, gauge.AfterExpRate), std::pair(50, 40));
+  EXPECT_EQ(std::pair(gauge.BeforeExpRate(), gauge.AfterExpRate()), std::pair(50, 40));
   std::string log = texts();
   gauge.Start(gauge.AddExp([&] { log += texts(); }, [&] { log += texts(); }));
   Step(2);

@@ -17,7 +17,7 @@ class DownloadTest : public RoadTest {
   void ToTitle() {
     Wait(0.5);
     for (auto* button : Error().GetNode().GetAllBelow<Common::UI::CommonButton>()) {
-      if (button->text() == "タイトルへ") return button->button()->Click();
+      if (button->text() == "タイトルへ") return Tap(button->GetNode());
     }
     FAIL() << "no way to the title";
   }

@@ -143,7 +143,7 @@ TEST_F(StoryFixture, TheSummaryAsksWhetherToSkip) {
     Node& dialog = *ModalManager::Instance()->Root()->FindDeep("SummaryModalObject");
     EXPECT_EQ(dialog.FindDeep("ChapterText")->Get<Text>()->GetText(), "題");
     for (auto* button : dialog.GetAllBelow<Common::UI::CommonButton>()) {
-      if (button->text() == caption) button->button()->Click();
+      if (button->text() == caption) Tap(button->GetNode());
     }
     Wait(0.5);
     EXPECT_EQ(TakeLog(), expected);

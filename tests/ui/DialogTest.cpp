@@ -17,9 +17,7 @@ using SortFilterUtility::UnitFilterFlag;
 
 class DialogTest : public WidgetTest {
  protected:
-  static void Click(const Component& dialog, const std::string& name) {
-    dialog.GetNode().FindDeep(name)->Get<ButtonExtension>()->Click();
-  }
+  void TapIn(const Component& dialog, const std::string& name) { Tap(*dialog.GetNode().FindDeep(name)); }
   /// Not greyed out.
   static bool IsLit(const Component& dialog, const std::string& name) {
     return dialog.GetNode().FindDeep(name)->Get<ButtonExtension>()->normal.Get() == Color::White();
@@ -46,17 +44,20 @@ TEST_F(DialogTest, AFullGroupNarrowsToTheTappedFlagAndNoGroupRunsEmpty) {
       {"FilterRare3Btn", kAll - 30}, {"FilterRole8Btn", 4096 + 1 + 122880}, {"FilterType91Btn", 4096 + 1 + 65536},
       {"FilterAllBtn", kAll}};
   for (const auto& [button, flags] : taps) {
-    dialog.SetCloseEvent([&](SortType, ArmsFilterFlag flag) { chosen = flag; });
-    Click(dialog, button);
+    TapIn(dialog, button);
     dialog.CloseEvent();
+    Wait(0.5);
+    show(chosen);
     EXPECT_EQ(int(chosen), flags) << button;
     EXPECT_EQ(IsLit(dialog, "FilterAllBtn"), flags == kAll);
   }
   Wait(0.5);
+  dialog.CloseEvent();
+  Wait(0.5);
   show(ArmsFilterFlag(0));
   EXPECT_FALSE(IsLit(dialog, "FilterRole1Btn"));
-  Click(dialog, "FilterRole1Btn");
-  Click(dialog, "SortHpBtn");
+  TapIn(dialog, "FilterRole1Btn");
+  TapIn(dialog, "SortHpBtn");
   EXPECT_TRUE(IsLit(dialog, "SortHpBtn"));
   EXPECT_FALSE(IsLit(dialog, "SortRareBtn"));
   Wait(0.5);
@@ -76,7 +77,7 @@ TEST_F(DialogTest, UnitsAreFilteredByRarityAndRole) {
     int chosen = 0;
     dialogs().ShowUnitSortFilterModal(SortType::Power, UnitFilterFlag::All,
                                       [&](SortType, UnitFilterFlag flag) { chosen = int(flag); });
-    Click(dialog, button);
+    TapIn(dialog, button);
     Wait(0.5);
     Shot("sort_units");
     dialog.CloseEvent();
@@ -122,11 +123,11 @@ TEST_F(DialogTest, AsksBeforeSomethingIsSpent) {
     EXPECT_EQ(yes.IsActive(), c.hasYes) << pictures;
     EXPECT_EQ(window.FindDeep("CautionText")->IsActive(), c.isDia) << pictures;
     if (c.canPay) {
-      yes.button()->Click();
+      Tap(yes.GetNode());
       EXPECT_EQ(dialog.pushedBtn, ItemPurchaseConfirmModal::PushedBtn::Ok);
       EXPECT_TRUE(dialog.IsShow()) << "until the server has answered";
     }
-    window.Find<ButtonExtension>("Buttons/CancelButton")->Click();
+    Tap(*window.Find("Buttons/CancelButton"));
     EXPECT_EQ(log, c.canPay ? "yes no " : "no ");
     EXPECT_FALSE(dialog.IsShow());
     window.Find<ButtonExtension>("Buttons/CancelButton")->Click();

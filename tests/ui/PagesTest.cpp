@@ -202,7 +202,6 @@ TEST_F(PagesTest, AGaugeRunsThroughAllLevels) {
       Build(R"(<PointGauge><Text name="Now" position="-60 24"/><Text name="Next" position="60 24"/></PointGauge>)");
   PointGaugeObject& gauge = *node.Get<PointGaugeObject>();
   Text &now = *node.Find<Text>("Now"), &next = *node.Find<Text>("Next");
-  gauge.Init();
   gauge.SetParam(200, 700, 100, 2, {300, 600, 1000}, &now, &next);
   EXPECT_EQ(gauge.BeforeExpRate(), 50);
   EXPECT_EQ(gauge.AfterExpRate(), 25);
@@ -238,7 +237,7 @@ TEST_F(PagesTest, ChoicesOfAListAreKept) {
   choice->Get<ButtonExtension>()->onLongTap();
   Wait(0.6);
   Shot("choices");
-  dialog.Find<ButtonExtension>("Content/2")->Click();
+  Tap(*dialog.Find("Content/2"));
   EXPECT_EQ(make()->DisplayValue(), "2");
 }
 
@@ -323,6 +322,9 @@ TEST_F(PagesTest, SignsAndNumbers) {
   blend.Get<UIGradation>()->Change(corners, state);
   EXPECT_EQ(corners[0].color, 0xFF0000FF);
   EXPECT_EQ(corners[2].color, 0xFFFF0000);
+  state.alpha = 0;
+  blend.Get<UIGradation>()->Change(corners, state);
+  EXPECT_EQ(corners[2].color, 0x00FF0000) << "gone with its group";
 }
 
 }  // namespace

@@ -112,7 +112,7 @@ TEST_F(UnitWidgetTest, TheDialogTellsAllOfAUnit) {
   EXPECT_EQ(resist.text(), UnitDetailModalContent::kResitBtnOffText);
   EXPECT_EQ(content.GetNode().GetAllBelow<SkillDisp>().size(), 4);
   Wait(1);
-  dialog.ModalObject()->Find<ButtonExtension>("UnitDetailModalMiniCloseButton")->Click();
+  Tap(*dialog.ModalObject()->Find("UnitDetailModalMiniCloseButton"));
   Wait(0.3);
   EXPECT_FALSE(dialog.IsShowDetail());
   ASSERT_TRUE(Run(dialog.ShowDetail()));

@@ -79,7 +79,6 @@ ArchiveCharaStoryBookManager::ArchiveCharaStoryBookManager() = default;
 
 void ArchiveCharaStoryBookManager::Init() {
   SceneBaseManager::Init();
-  unitListObject->Init();
   CommonHeaderManager::Instance()->SetImageHeaderTitle("キャラストーリー");
 }
 

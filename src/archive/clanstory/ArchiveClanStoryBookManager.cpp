@@ -80,7 +80,6 @@ Task<> ArchiveClanStoryBookManager::Setup() {
   co_await data.Setup();
   m_StoryBtnList->Setup();
   m_HistoryList->Setup(data.m_HistoryList);
-  m_BackGroundObject->Setup();
   co_await m_BackGroundObject->SetQuestMapBg(BgDefine::ArchiveClanStoryMap);
   co_await OnReturn();
 }

@@ -40,7 +40,6 @@ Task<> ArchiveMainStoryBookManager::Setup() {
   ArchiveMainStoryBookDataManager& data = *ArchiveMainStoryBookDataManager::Instance();
   co_await data.Setup();
   m_HistoryList->Setup(data.m_HistoryList);
-  m_BackgroundObject->Setup();
   co_await m_BackgroundObject->SetQuestMapBg(BgDefine::ArchiveMainStoryMap);
   ArchiveScreen::SetTitle(HeaderTitle::ArchiveMainStory);
   DispChapter();

@@ -28,7 +28,6 @@ class CharaBtnNode : public Component {
   static constexpr char kPrefabPath[] = "Scroll View/Viewport/Content/CharaBtnNode";
 
   CharaBtnNode();
-  void Init() {}
   void SetData(const StoryCharaData& data) { m_Data = data; }
   void Setup();
   void UpdateItem() { m_NameText->SetText(m_Data.name); }

@@ -64,7 +64,6 @@ ArchiveUnitBookManager::ArchiveUnitBookManager() = default;
 
 void ArchiveUnitBookManager::Init() {
   SceneBaseManager::Init();
-  unitListObject->Init();
   CommonHeaderManager::Instance()->SetImageHeaderTitle(kTitle);
 }
 

@@ -23,7 +23,6 @@ TargetSelectWindow::UnitStatus::UnitStatus() = default;
 void UnitStatus::Init() {
   m_HpBarDisp->Init(HpBarDisp::ImgType::Default, true, false);
   m_HpBarDisp->SetSize(m_HpBarDisp->GetNode().Parent()->Size());
-  m_UnitStatus->Init();
   m_OrderIconUI->SetBtnTriggerName(NodeName());
   m_StatusIconList->Init(true, UnitStatusIconList::Layout::Right, UnitStatusIconList::Disp::All, int(kStatusIconNum.x),
                          int(kStatusIconNum.y), RixDef::BattleUI::Unit::kStatusIconSpace,

@@ -29,7 +29,6 @@ Task<> GachaBonusModal::Setup(std::optional<GachaBonusData> gacha_bonus_data) {
   for (const MGachaBonus& bonus : gacha_bonus_data->m_gacha_bonus_arr) {
     auto& row = *Node::Instantiate(pattern, pattern.Parent()).Get<Common::UI::ItemListNode>();
     row.SetActive(true);
-    row.Init();
     rows.push_back(Start(row.Setup(bonus.m_item_type, bonus.m_item_id,
                                    Data::ItemUtil::GetItemName(bonus.m_item_id, bonus.m_item_type), bonus.num)));
   }

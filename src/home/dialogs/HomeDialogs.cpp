@@ -34,11 +34,7 @@ UI::ModalObject& DialogView::MakeNotice(SizeType size, const std::string& title)
 
 HomeLoginBonusModalObject::HomeLoginBonusModalObject() = default;
 
-void HomeLoginBonusModalObject::Init() {
-  MakeNotice(SizeType::Large, "ログインボーナス").SetContents(GetNode());
-  m_TodayBonusItemListNode->Init();
-  m_TommorowBonusItemListNode->Init();
-}
+void HomeLoginBonusModalObject::Init() { MakeNotice(SizeType::Large, "ログインボーナス").SetContents(GetNode()); }
 
 Task<> HomeLoginBonusModalObject::Setup(LoginBonus loginBonus) {
   co_await FillRow(m_TodayBonusItemListNode, loginBonus, 0);

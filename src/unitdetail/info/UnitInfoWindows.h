@@ -1,7 +1,7 @@
 #pragma once
 #include "core/definitions/RixDefSkill.h"
 
-// Two small windows on a unit, in "Prefabs/UnitDetail". No screen has them yet.
+// Two small windows on a unit, in "Prefabs/UnitDetail".
 
 namespace Tessmoor::Rix::UnitInfoUI {
 
@@ -9,8 +9,6 @@ namespace Tessmoor::Rix::UnitInfoUI {
 class HeaderWindow : public Component {
  public:
   HeaderWindow();
-  void Init() {}
-  void UpdateWeaponIcon() {}
 
   const std::string& UnitName() const { return unitName->GetText(); }
   void SetUnitName(const std::string& name) { unitName->SetText(name); }
@@ -42,7 +40,6 @@ class SkillWindow : public Component {
   };
 
   void OnCreate() override;
-  void Init() {}
 
   static SkillType translateSkillType(RixDef::Skill::Kind kind);
   /// Null for a kind that the window doesn't show.

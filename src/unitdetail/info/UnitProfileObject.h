@@ -6,7 +6,6 @@ namespace Tessmoor::Rix::UnitDetail {
 class UnitProfileObject : public Component {
  public:
   UnitProfileObject();
-  void Init() {}
   void SetUnitInfo(int64_t mCharaId);
   /// Back to the top, once the texts have their sizes.
   Task<> ReLayout();
