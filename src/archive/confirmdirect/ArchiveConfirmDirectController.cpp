@@ -48,8 +48,6 @@ Task<> ArchiveConfirmDirectController::OnStart() {
 
 Task<> ArchiveConfirmDirectController::SetupField() {
   Battle::BattleImageManager::Instance()->Init();
-  Battle::BattleAnimationManager::Instance()->Init();
-  Battle::BattleFieldManager::Instance()->Init();
   co_await Battle::BattleFieldManager::Instance()->MapInit({10, 7}, {});
   Battle::BattleCameraManager::Instance()->Init();
   Battle::BattleUIManager& ui = *Battle::BattleUIManager::Instance();

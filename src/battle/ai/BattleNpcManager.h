@@ -13,7 +13,6 @@ class BattleNpcManager : public SingletonComponent<BattleNpcManager> {
   using Personality = BattleNpcParam::Personality;
   using PathResult = AstarAlgorithm::Result;
 
-  void Init() {}
   /// The unit needs its skills by then. Throws for a unit that is there already.
   void AddNpc(BattleUnit& unit, RixDef::Unit::Role role, Personality personality);
   /// All units of the battle, each with its own role and personality.

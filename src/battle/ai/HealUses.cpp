@@ -1,7 +1,7 @@
 // Skills that help the unit's own side by its HP.
 #include "base/Extensions.h"
 #include "battle/ai/UseRules.h"
-#include "battle/events/EventBase.h"
+#include "battle/events/PlacedMapEffects.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/BattleUnitManager.h"
 
@@ -24,9 +24,6 @@ Choice ScapegoatSingle(JudgeBase& judge) {
   return Units{LowestHpFirst(units).front()};
 }
 
-/// What an event that places a map effect has in its third number.
-MapchipEffect::Kind PlacedKind(const EventParam& param) { return MapchipEffect::Kind(param.m_Int.at(2)); }
-
 /// Puts the effect under the weakest ally, or beside it when another effect is there.
 Choice SetMapEffect(JudgeBase& judge) {
   const BattleFieldManager& field = *BattleFieldManager::Instance();
@@ -38,9 +35,10 @@ Choice SetMapEffect(JudgeBase& judge) {
     BattleException::Throw("placeMapEffectSkill(={0}) == null", Name(SkillParam::TypeId(skill.SkillTypeId())));
     return {};
   }
-  const MapchipEffect::Kind kind = PlacedKind(placing->second());
-  for (const auto& event : npcUnit.GetEventArray(EventId::OTH_AddMapEffect)) {
-    if (PlacedKind(event->eventParam()) == kind) return {};  // the last one still works
+  EventParam placed = placing->second();
+  const MapchipEffect::Kind kind = OTH_AddMapEffect::Param(placed).effectKind();
+  for (const auto* event : npcUnit.GetEventArray<OTH_AddMapEffect>(EventId::OTH_AddMapEffect)) {
+    if (event->GetEffectKind() == kind) return {};  // the last one still works
   }
 
   Units allies = BattleUnitManager::Instance()->GetAllyAllAliveUnits(npcUnit);
@@ -55,7 +53,7 @@ Choice SetMapEffect(JudgeBase& judge) {
     if (kindOn(pos) == MapchipEffect::Kind::None) return pos;
     for (Vec2 cell : field.GetDonutPos(pos, 1)) {
       if (kindOn(cell) == kind) break;
-      if (kindOn(cell) == MapchipEffect::Kind::None) return cell;
+      if (kindOn(cell) == MapchipEffect::Kind::None && !field.IsObstaclePos(cell)) return cell;
     }
   }
   return {};

@@ -11,7 +11,6 @@ class BattleAutoManager : public SingletonComponent<BattleAutoManager> {
  public:
   using SkillKind = RixDef::Skill::Kind;
 
-  void Init() {}
   void InitSelectPosCommand() { m_Choice = {}; }
   /// None: the unit waits there.
   void SelectPosCommand(Vec2 pos, SkillKind command) { m_Choice = {true, pos, command}; }

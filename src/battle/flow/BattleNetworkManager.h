@@ -11,7 +11,6 @@ namespace Tessmoor::Rix::Battle {
 /// answer is applied.
 class BattleNetworkManager : public SingletonComponent<BattleNetworkManager> {
  public:
-  void Init() {}
   /// The server's initial record; null until it is there.
   const Battle::BattleInitData* BattleInitData() const { return battleInitData.get(); }
 

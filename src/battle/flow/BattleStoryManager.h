@@ -11,7 +11,6 @@ class BattleStoryManager : public SingletonComponent<BattleStoryManager> {
   enum class StoryTrigger : int32_t { Enemy = 1, Ally };
   enum class GetBattleStoryDataType : int32_t { Keep, Remove };
 
-  void Init() {}
   /// Without those that were read before the battle was interrupted.
   void SetBattleData(const BattleInitData& initData);
   Task<> PreloadStoryResource();

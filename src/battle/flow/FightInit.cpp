@@ -3,10 +3,7 @@
 #include "battle/events/Drain.h"
 #include "battle/events/Evasion.h"
 #include "battle/flow/BattleStates.h"
-#include "battle/model/BattleAnimationManager.h"
-#include "battle/model/BattleFieldManager.h"
-#include "battle/model/BattleManager.h"
-#include "battle/model/BattleUnitManager.h"
+#include "battle/flow/Managers.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -17,48 +14,42 @@ using SecretGaugeParam::AddType;
 
 namespace {
 
-BattleManager& Now() { return *BattleManager::Instance(); }
-BattleUnitManager& AllUnits() { return *BattleUnitManager::Instance(); }
-BattleUnit& Active() { return *Now().ActiveUnit(); }
-
 /// Skills that answer to this point of the action.
-void Fire(Timing timing, const Units& units) { AllUnits().ActiveSkill(timing, nullptr, units); }
+void Fire(Timing timing, const Units& units) { TheUnits().ActiveSkill(timing, nullptr, units); }
 void FireDamaged(DamageKind kind, const Units& units) {
   const EnableActiveDamaged damaged{kind};
-  AllUnits().ActiveSkill(Timing::Damaged, &damaged, units);
+  TheUnits().ActiveSkill(Timing::Damaged, &damaged, units);
 }
 
 /// Ends what damage of this kind ends on the unit.
 void CancelDamaged(BattleUnit& unit, DamageKind kind) {
   CancelDamagedData data;
-  for (const DamageData* record : Now().GetDamageData(unit.UniqueTag(), kind))
+  for (const DamageData* record : TheBattle().GetDamageData(unit.UniqueTag(), kind))
     data.damagedTiming.push_back(record->timing);
   unit.CancelEvent(CancelTiming::Damaged, unit, &data);
 }
 
 void ConfirmScenarios() {
-  for (const auto& scenario : BattleAnimationManager::Instance()->GetScenarioAll()) scenario->Confirmed();
+  for (const auto& scenario : TheAnimations().GetScenarioAll()) scenario->Confirmed();
 }
 
 // --- the HP of all units before and after a phase, for the HP bars ---
 
 Direction::HpInfo HpOf(const BattleUnit& unit) { return {unit.CurrentHp(), unit.Hp()}; }
 
-BattleAnimationManager& Scenarios() { return *BattleAnimationManager::Instance(); }
-
 void RecordHpBefore(const BattleAnimationManager::ScenarioPtr& scenario) {
-  scenario->activeUnitInfo().beforeHp = HpOf(Active());
-  for (const BattleUnit* unit : AllUnits().GetAllUnits()) {
-    if (unit->IsSame(Active())) continue;
+  scenario->activeUnitInfo().beforeHp = HpOf(ActingUnit());
+  for (const BattleUnit* unit : TheUnits().GetAllUnits()) {
+    if (unit->IsSame(ActingUnit())) continue;
     auto entry = AnimationScenario::CreateTargetUnit(unit->UniqueTag());
     entry->beforeHp = HpOf(*unit);
     scenario->AddTargetUnit(entry);
   }
-  Scenarios().RegisterScenario(scenario);
+  TheAnimations().RegisterScenario(scenario);
 }
 
 void RecordHpAfter(const BattleAnimationManager::ScenarioPtr& scenario) {
-  for (const BattleUnit* unit : AllUnits().GetAllUnits()) {
+  for (const BattleUnit* unit : TheUnits().GetAllUnits()) {
     scenario->GetUnitData(unit->UniqueTag())->afterHp = HpOf(*unit);
   }
 }
@@ -128,76 +119,75 @@ void Scapegoat(const Units& units, const Data::ActiveSkill& skill) {
 
 struct FightInit::Initialize : RoutineBase {
   void StartDerived() override {
-    BattleAnimationManager::Instance()->ClearScenario();
-    Now().AddMoveLog(Active().UniqueTag(), Now().turnStartData().activeUnitPos,
-                     BattleFieldManager::Instance()->GetUnitPos(Active()));
-    for (BattleUnit* unit : AllUnits().GetAllUnits()) unit->AttachedMapEffect();
-    Now().reattackData().Reset();
-    RecordHpBefore(Scenarios().CreateCommandSkillHpScenario(Active()));
+    TheAnimations().ClearScenario();
+    TheBattle().AddMoveLog(ActingUnit().UniqueTag(), TheBattle().turnStartData().activeUnitPos, ActingUnitPos());
+    for (BattleUnit* unit : TheUnits().GetAllUnits()) unit->AttachedMapEffect();
+    TheBattle().reattackData().Reset();
+    RecordHpBefore(TheAnimations().CreateCommandSkillHpScenario(ActingUnit()));
   }
   void Next() override { SetNextRoutine(ERoutine::BeforeCommandActive); }
 };
 
 struct FightInit::BeforeCommandActive : RoutineBase {
   void StartDerived() override {
-    Fire(Timing::BeforeCommandActive, {&Active()});
-    AllUnits().ActiveArms(Timing::BeforeCommandActive);
-    Fire(Timing::BeforeCommandTarget, Now().GetTargetUnitAll());
+    Fire(Timing::BeforeCommandActive, {&ActingUnit()});
+    TheUnits().ActiveArms(Timing::BeforeCommandActive);
+    Fire(Timing::BeforeCommandTarget, TheBattle().GetTargetUnitAll());
   }
   void Next() override { SetNextRoutine(ERoutine::ActiveCommandSkill); }
 };
 
 struct FightInit::ActiveCommandSkill : RoutineBase {
   void StartDerived() override {
-    if (Now().selectedCommandSkillKind() == Kind::None) return;
-    AllUnits().ActiveSelectedCommandSkill();
-    const Data::ActiveSkill* skill = Now().selectedCommandSkill();
-    if (skill && skill->IsAttackCategory()) Active().InvokeSkillAttack();
+    if (TheBattle().selectedCommandSkillKind() == Kind::None) return;
+    TheUnits().ActiveSelectedCommandSkill();
+    const Data::ActiveSkill* skill = TheBattle().selectedCommandSkill();
+    if (skill && skill->IsAttackCategory()) ActingUnit().InvokeSkillAttack();
   }
   void Next() override { SetNextRoutine(ERoutine::AfterCommandActive); }
 };
 
 struct FightInit::AfterCommandActive : RoutineBase {
   void StartDerived() override {
-    Fire(Timing::AfterCommandActive, {&Active()});
-    Fire(Timing::AfterCommandTarget, Now().GetTargetUnitAll());
-    const Units targets = Now().GetTargetUnitAll();  // a scapegoat changes the list
-    if (const Data::ActiveSkill* skill = Now().selectedCommandSkill()) {
+    Fire(Timing::AfterCommandActive, {&ActingUnit()});
+    Fire(Timing::AfterCommandTarget, TheBattle().GetTargetUnitAll());
+    const Units targets = TheBattle().GetTargetUnitAll();  // a scapegoat changes the list
+    if (const Data::ActiveSkill* skill = TheBattle().selectedCommandSkill()) {
       Avoid(targets, skill);
       Barrier(targets, skill);
       Drain(targets, *skill);
       Scapegoat(targets, *skill);
     }
-    Active().AttachEventAll();
+    ActingUnit().AttachEventAll();
     for (BattleUnit* unit : targets) unit->AttachEventAll();
     ConfirmScenarios();
-    Fire(Timing::SelfAfterBuffProcess, {&Active()});
+    Fire(Timing::SelfAfterBuffProcess, {&ActingUnit()});
   }
   void Next() override { SetNextRoutine(ERoutine::UpdateCommandSecretGauge); }
 };
 
 struct FightInit::UpdateCommandSecretGauge : RoutineBase {
   void StartDerived() override {
-    Now().UpdatePreSecretGaugeValue();
-    if (Now().selectedCommandSkillKind() != Kind::None) GainByCommand();
+    TheBattle().UpdatePreSecretGaugeValue();
+    if (TheBattle().selectedCommandSkillKind() != Kind::None) GainByCommand();
     // Nobody has lost any HP yet: who is about to fall gains as well.
-    for (BattleUnit* unit : AllUnits().GetAliveAllUnits()) unit->AddSecretGauge(AddType::TimeGoesBy, 0);
+    for (BattleUnit* unit : TheUnits().GetAliveAllUnits()) unit->AddSecretGauge(AddType::TimeGoesBy, 0);
   }
   void Next() override { SetNextRoutine(ERoutine::CommandReflect); }
 
  private:
   static void GainByCommand() {
-    BattleUnit& active = Active();
-    if (RixDef::ActiveSkillFunc::IsSecretGaugeSkill(Now().selectedCommandSkillKind())) active.ResetSecretGauge();
+    BattleUnit& active = ActingUnit();
+    if (RixDef::ActiveSkillFunc::IsSecretGaugeSkill(TheBattle().selectedCommandSkillKind())) active.ResetSecretGauge();
     int64_t damageSum = 0, healSum = 0;
-    for (BattleUnit* unit : Units(Now().GetTargetUnitAll())) {
-      const int32_t damage = Now().GetDamageSum(unit->UniqueTag(), DamageKind::ActiveSkill);
+    for (BattleUnit* unit : Units(TheBattle().GetTargetUnitAll())) {
+      const int32_t damage = TheBattle().GetDamageSum(unit->UniqueTag(), DamageKind::ActiveSkill);
       if (damage > 0) {
         unit->AddSecretGauge(AddType::Damaged, float(damage));
         CancelDamaged(*unit, DamageKind::ActiveSkill);
         damageSum += damage;
       }
-      healSum += Now().GetHealSum(unit->UniqueTag(), HealKind::Skill);
+      healSum += TheBattle().GetHealSum(unit->UniqueTag(), HealKind::Skill);
     }
     if (damageSum > 0) {
       active.CancelEvent(CancelTiming::Attack, active);
@@ -209,28 +199,28 @@ struct FightInit::UpdateCommandSecretGauge : RoutineBase {
 
 struct FightInit::CommandReflect : RoutineBase {
   void StartDerived() override {
-    AllUnits().ReflectAllDamageData();
-    if (Now().selectedCommandSkillKind() != Kind::None) {
-      Fire(Timing::Attack, {&Active()});
-      FireDamaged(DamageKind::ActiveSkill, Now().GetTargetUnitAll());
+    TheUnits().ReflectAllDamageData();
+    if (TheBattle().selectedCommandSkillKind() != Kind::None) {
+      Fire(Timing::Attack, {&ActingUnit()});
+      FireDamaged(DamageKind::ActiveSkill, TheBattle().GetTargetUnitAll());
     }
-    Fire(Timing::HpReflectedActive, {&Active()});
-    Fire(Timing::HpReflectedTarget, Now().GetTargetUnitAll());
-    Now().ClearDamageAll();
-    AllUnits().ReflectAllHealData();
-    RecordHpAfter(Scenarios().GetCommandSkillHpScenario());
+    Fire(Timing::HpReflectedActive, {&ActingUnit()});
+    Fire(Timing::HpReflectedTarget, TheBattle().GetTargetUnitAll());
+    TheBattle().ClearDamageAll();
+    TheUnits().ReflectAllHealData();
+    RecordHpAfter(TheAnimations().GetCommandSkillHpScenario());
   }
   void Next() override { SetNextRoutine(ERoutine::CommandReflectActive); }
 };
 
 struct FightInit::CommandReflectActive : RoutineBase {
   void StartDerived() override {
-    RecordHpBefore(Scenarios().CreateTurnEndHpScenario(Active()));
-    if (Now().selectedCommandSkillKind() == Kind::None) return;
-    AllUnits().ActiveSkillDeadUnit(DamageKind::ActiveSkill);
-    if (RixDef::SkillFunc::IsTargetKindEnemy(Now().selectedCommandSkillTargetKind()) &&
-        AllUnits().GetNowDeadUnitNum() > 0) {
-      Fire(Timing::Kill, {&Active()});
+    RecordHpBefore(TheAnimations().CreateTurnEndHpScenario(ActingUnit()));
+    if (TheBattle().selectedCommandSkillKind() == Kind::None) return;
+    TheUnits().ActiveSkillDeadUnit(DamageKind::ActiveSkill);
+    if (RixDef::SkillFunc::IsTargetKindEnemy(TheBattle().selectedCommandSkillTargetKind()) &&
+        TheUnits().GetNowDeadUnitNum() > 0) {
+      Fire(Timing::Kill, {&ActingUnit()});
     }
   }
   void Next() override { SetNextRoutine(ERoutine::TurnEndActive); }
@@ -240,15 +230,15 @@ struct FightInit::CommandReflectActive : RoutineBase {
 
 struct FightInit::TurnEndActive : RoutineBase {
   void StartDerived() override {
-    AllUnits().ActiveTurnEndInit();
-    Fire(Timing::SelfTurnEnd, {&Active()});
-    AllUnits().ActiveEvent(Timing::SelfTurnEnd, {&Active()});
-    Fire(Timing::EveryTurnEnd, AllUnits().GetAliveAllUnits());
-    AllUnits().ActiveEvent(Timing::EveryTurnEnd, AllUnits().GetAliveAllUnits());
-    const Units units = AllUnits().GetAliveAllUnits();
+    TheUnits().ActiveTurnEndInit();
+    Fire(Timing::SelfTurnEnd, {&ActingUnit()});
+    TheUnits().ActiveEvent(Timing::SelfTurnEnd, {&ActingUnit()});
+    Fire(Timing::EveryTurnEnd, TheUnits().GetAliveAllUnits());
+    TheUnits().ActiveEvent(Timing::EveryTurnEnd, TheUnits().GetAliveAllUnits());
+    const Units units = TheUnits().GetAliveAllUnits();
     Avoid(units, nullptr);
     Barrier(units, nullptr);
-    if (const Data::ActiveSkill* skill = Now().selectedCommandSkill()) Drain(units, *skill);
+    if (const Data::ActiveSkill* skill = TheBattle().selectedCommandSkill()) Drain(units, *skill);
     for (BattleUnit* unit : units) unit->AttachEventAll();
     ConfirmScenarios();
   }
@@ -257,8 +247,8 @@ struct FightInit::TurnEndActive : RoutineBase {
 
 struct FightInit::UpdateTurnEndSecretGauge : RoutineBase {
   void StartDerived() override {
-    for (BattleUnit* unit : AllUnits().GetRivalAllAliveUnits(Active())) {
-      if (Now().GetDamageSum(unit->UniqueTag(), DamageKind::PassiveSkill) <= 0) continue;
+    for (BattleUnit* unit : TheUnits().GetRivalAllAliveUnits(ActingUnit())) {
+      if (TheBattle().GetDamageSum(unit->UniqueTag(), DamageKind::PassiveSkill) <= 0) continue;
       FireDamaged(DamageKind::PassiveSkill, {unit});
       CancelDamaged(*unit, DamageKind::PassiveSkill);
     }
@@ -268,38 +258,38 @@ struct FightInit::UpdateTurnEndSecretGauge : RoutineBase {
 
 struct FightInit::TurnEndReflect : RoutineBase {
   void StartDerived() override {
-    AllUnits().ReflectAllDamageData();
-    Now().ClearDamageAll();
-    AllUnits().ReflectAllHealData();
+    TheUnits().ReflectAllDamageData();
+    TheBattle().ClearDamageAll();
+    TheUnits().ReflectAllHealData();
   }
   void Next() override { SetNextRoutine(ERoutine::TurnEndReflectActive); }
 };
 
 struct FightInit::TurnEndReflectActive : RoutineBase {
   void StartDerived() override {
-    RecordHpAfter(Scenarios().GetTurnEndHpScenario());
-    RecordHpBefore(Scenarios().CreateTurnEndReviveHpScenario(Active()));
-    AllUnits().ActiveSkillDeadUnit(EnumExtensions::Exclude(DamageKind::All, DamageKind::ActiveSkill));
+    RecordHpAfter(TheAnimations().GetTurnEndHpScenario());
+    RecordHpBefore(TheAnimations().CreateTurnEndReviveHpScenario(ActingUnit()));
+    TheUnits().ActiveSkillDeadUnit(EnumExtensions::Exclude(DamageKind::All, DamageKind::ActiveSkill));
   }
   void Next() override { SetNextRoutine(ERoutine::Finitialize); }
 };
 
 struct FightInit::Finitialize : RoutineBase {
   void StartDerived() override {
-    for (BattleUnit* unit : AllUnits().GetAllUnits()) unit->AttachedMapEffect();
-    AllUnits().ActiveEvent(Timing::FightInitFinitialize, AllUnits().GetAllUnits());
+    for (BattleUnit* unit : TheUnits().GetAllUnits()) unit->AttachedMapEffect();
+    TheUnits().ActiveEvent(Timing::FightInitFinitialize, TheUnits().GetAllUnits());
     // What was on its way to the fallen must not land after their revival.
-    for (BattleUnit* unit : AllUnits().GetAllUnits()) unit->ClearReserveEventData();
-    RecordHpAfter(Scenarios().GetTurnEndReviveHpScenario());
+    for (BattleUnit* unit : TheUnits().GetAllUnits()) unit->ClearReserveEventData();
+    RecordHpAfter(TheAnimations().GetTurnEndReviveHpScenario());
   }
   void Next() override { SetNextRoutine(ERoutine::CountDropItem); }
 };
 
 struct FightInit::CountDropItem : RoutineBase {
   void StartDerived() override {
-    for (const BattleUnit* unit : AllUnits().GetNowDeadUnits()) {
-      if (const EnemyDropItem* item = Now().GetDropItem(unit->UniqueTag())) {
-        Now().AddReceivedItem(unit->UniqueTag(), *item);
+    for (const BattleUnit* unit : TheUnits().GetNowDeadUnits()) {
+      if (const EnemyDropItem* item = TheBattle().GetDropItem(unit->UniqueTag())) {
+        TheBattle().AddReceivedItem(unit->UniqueTag(), *item);
       }
     }
   }

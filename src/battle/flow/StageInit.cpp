@@ -39,17 +39,11 @@ ResourceManager& Pictures() { return *ResourceManager::Instance(); }
 struct StageInit::ManagerInit : RoutineBase {
   void StartDerived() override {
     BattleCameraManager::Instance()->Init();
-    TheField().Init();
-    BattleEntityManager::Instance()->Init();
     TheBattle().Init();
     BattleImageManager::Instance()->Init();
-    TheAnimations().Init();
     TheUI().Init();
     BattleUIStateManager::Instance()->Init();
-    BattleNetworkManager::Instance()->Init();
     TheUnits().Init();
-    BattleStoryManager::Instance()->Init();
-    BattleNpcManager::Instance()->Init();
     BattleEffectManager::Instance()->Init();
   }
   void Next() override { SetNextRoutine(ERoutine::LoadMasterData); }

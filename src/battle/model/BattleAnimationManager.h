@@ -110,7 +110,6 @@ class BattleAnimationManager : public SingletonComponent<BattleAnimationManager>
   void TranslateHitDebuffScenario(std::string_view unitTag0, std::string_view unitTag1);
 
   // --- figures and their motions: presentation/UnitMotions.cpp ---
-  void Init() {}
   /// Both mirror the figure by its side.
   void AddUnitSa(const BattleUnit& unit, Figure& model);
   void AddSubUnitSa(const std::string& uniqueTag, UnitType unitType, Figure& model);

@@ -16,7 +16,6 @@ class BattleEntityManager : public SingletonComponent<BattleEntityManager> {
   /// The battle is a resumed one.
   bool IsLoaded() const { return m_IsLoaded; }
 
-  void Init() {}
   void Save();
   void Load();
   /// Forgets the saved snapshot.

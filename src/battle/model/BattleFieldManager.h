@@ -14,7 +14,6 @@ class BattleFieldManager : public SingletonComponent<BattleFieldManager> {
   using Rows = std::vector<int32_t>;
   using Match = std::function<bool(const BattleUnit&)>;
 
-  void Init() {}
   Task<> MapInit(Vec2 size, std::vector<Vec2> obstaclePos);
   void TurnStartInit();
 

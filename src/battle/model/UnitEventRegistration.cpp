@@ -2,6 +2,7 @@
 #include "base/FixedMap.h"
 #include "battle/events/EventBase.h"
 #include "battle/events/MapchipEffect.h"
+#include "battle/events/PlacedMapEffects.h"
 #include "battle/events/StatusDebuffs.h"
 #include "battle/events/UnitEventTable.h"
 #include "battle/model/BattleAnimationManager.h"
@@ -127,7 +128,7 @@ BattleUnitManager::Flags BattleUnitManager::RegisterEvent(RegisterType registerT
       data.sleepCount = 1;
       data.stackOption = nextTurn;
       registration.targetUnits = activeUnit ? Units{activeUnit} : Units();
-      const bool isHeal = MapchipEffect::Kind(eventParam.m_Int[2]) == MapchipEffect::Kind::Heal;
+      const bool isHeal = OTH_AddMapEffect::Param(eventParam).effectKind() == MapchipEffect::Kind::Heal;
       registration.mapEffects = {{isHeal ? MapEffectId::PlaceMapEffect : MapEffectId::None,
                                   BattleManager::Instance()->GetTapPosLog(BattleManager::TapPosKind::SelectTarget)}};
       break;

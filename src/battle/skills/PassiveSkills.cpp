@@ -84,7 +84,10 @@ class PS_StatusUpBase : public PassiveSkill {
     if (!isFirst) return;
     Scenarios().ReflectStatusUpNoIconScenario(ScenarioTiming::TurnStart, kConfirmed, *this, &unit, m_ParamBit, {&unit});
   }
-  void InvalidateDerived(BattleUnit& unit) override { LowerStats(unit, m_ParamBit, Values()[Amount], 1); }
+  /// A second ban finds nothing left to take.
+  void InvalidateDerived(BattleUnit& unit) override {
+    LowerStats(unit, m_ParamBit, Values()[Amount], std::min(activeNum(), 1));
+  }
 
  private:
   ParamBit m_ParamBit;

@@ -40,7 +40,6 @@ class BattleCommonUI : public Component {
   void ReflectItemInfo(int32_t gil, int32_t mana, int32_t treasure);
   /// By alpha.
   void SetDispItemInfo(bool enabled) { m_ItemInfoAlphaGroup->alpha = enabled ? 1.0f : 0.0f; }
-  void AttackDebugBattleLogBtn() {}
 
  private:
   Child<ButtonExtension> m_MenuBtn{this, "MenuBtn"}, m_AutoBtn{this, "AutoBtn"}, m_SpeedUpBtn{this, "SpeedUpBtn"};

@@ -294,7 +294,9 @@ TEST_F(UseRulesTest, AHealingCellIsPlacedNearTheWounded) {
   field.RemoveMapEffect({5, 3});
   field.AddMapEffect({5, 3}, {kHeal, nullptr});
   expect({});
-  field.RemoveMapEffect({5, 3});
+  MakeMap({10, 7}, {{5, 3}});  // nobody can stand there
+  field.AddMapEffect({6, 3}, {kAtkUp, nullptr});
+  expect(Vec2{6, 4});
   Attach(judge->NpcUnit(), EventId::OTH_AddMapEffect, OTH_AddMapEffect::Param::Create(3, {0, 0}, kHeal, 10));
   expect({});
 

@@ -2,6 +2,8 @@
 #include "FlowTest.h"
 #include "battle/direction/BattleDirectManager.h"
 #include "battle/events/StatusDebuffs.h"
+#include "battle/flow/BattleAutoManager.h"
+#include "battle/flow/BattleStoryManager.h"
 #include "battle/input/CommandSkill.h"
 #include "battle/presentation/BattleCameraManager.h"
 #include "battle/presentation/FieldUnit.h"
@@ -288,6 +290,56 @@ TEST_F(PlayerTurnTest, ATerrainSkillMarksItsCellAndWithoutAFreeOneIsCancelled) {
   WaitTurn();
   EXPECT_NE(TheField().GetMapEffect(cell)->kind(), MapchipEffect::Kind::None);
   EXPECT_EQ(At("MapBackEffect0").ChildCount(), marks + 1);
+}
+
+TEST_F(PlayerTurnTest, TheComputerWaitsWhenItsSkillHasNoCellToAimAt) {
+  BeginAs(110003);
+  const BattleUnit& user = Active();
+  const int32_t turn = TheBattle().nowTurnNum();
+  for (Vec2 cell : CellsWith([](const Mapchip& chip) { return chip.Effect().kind() == MapchipEffect::Kind::None; })) {
+    TheField().AddMapEffect(cell, {int32_t(MapchipEffect::Kind::DefUp), 10, false});
+  }
+  BattleAutoManager::Instance()->SelectPosCommand(PosOf(user), Kind::ActiveSpecial2);
+  Tap("AutoBtn");
+  WaitState(EState::SelectTarget);
+  WaitFor("the next turn", [&] { return TheBattle().nowTurnNum() > turn; });
+  EXPECT_THAT(TheBattle().ShapeResultLog().applied_damage_list,
+              testing::Each(testing::Field(&BattleLogData::AppliedDamage::unique_tag, testing::Ne(user.UniqueTag()))));
+  EXPECT_EQ(user.GetSkillClass(SkillParam::Owner::Main, Kind::ActiveSpecial2)->totalActiveNum(), 0);
+  EXPECT_TRUE(user.IsEnableSpecial2Skill() && user.IsEnableSecretSkill()) << "nothing is spent";
+  EXPECT_THAT(Marked(Above::SupportRange), IsEmpty());
+}
+
+TEST_F(PlayerTurnTest, TheStagesOwnStoryPlaysOnceWhenTheHealerTendsTheHero) {
+  Begin(10020101);
+  Harden();
+  BattleUnit& hero = *TheUnits().GetPlayerUnits().front();
+  const BattleUnit* healer = TheUnits().GetUnit([](const BattleUnit& unit) { return unit.baseId() == 2000; });
+  ASSERT_TRUE(healer && hero.baseId() == 1000);
+  const auto tend = [&] {
+    while (&Active() != healer) Pass();
+    hero.SetCurrentHp(hero.Hp() / 2);
+    Put(hero, PosOf(Active()) - Vec2{1, 0});
+    Charge();
+    Choose(Kind::ActiveSpecial1);
+    Tap("DecideBtn");
+  };
+  tend();
+  WaitScene("PlayStory");
+  WaitText("怪我は隠さないで、と言いましたよね。");
+  for (int taps = 0; taps < 20 && State() == EState::FightStartTalk; ++taps) {
+    TapAt({480, 300});
+    Wait(0.5);
+  }
+  WaitState(EState::Fighting);
+  EXPECT_GT(hero.CurrentHp(), hero.Hp() / 2);
+  EXPECT_THAT(BattleStoryManager::Instance()->GetAlreadyReadStoryId(), testing::ElementsAre(100201015));
+
+  WaitTurn();
+  tend();
+  WaitState(EState::Fighting);
+  EXPECT_GT(hero.CurrentHp(), hero.Hp() / 2);
+  EXPECT_EQ(BattleStoryManager::Instance()->GetAlreadyReadStoryId().size(), 1);
 }
 
 TEST_F(PlayerTurnTest, APushedUnitIsSeenOnItsNewCell) {

@@ -37,6 +37,16 @@ TEST_F(PassiveSkillTest, StatsRiseWithTheAppearance) {
   EXPECT_EQ(unit.CurrentHp(), 1100);
 }
 
+TEST_F(PassiveSkillTest, ARaiseIsTakenBackOnceHoweverOftenItIsBanned) {
+  BattleUnit& unit = PassiveUser(TypeId::PS2000201_PatkUp, {25});
+  unit.ActiveSkill(Timing::UnitAppear);
+  EXPECT_EQ(unit.Patk(), 125);
+  for (int ban = 0; ban < 2; ++ban) {
+    unit.InvalidatePassiveSkill();
+    EXPECT_EQ(unit.Patk(), 100);
+  }
+}
+
 TEST_F(PassiveSkillTest, AnUnhurtUnitIsStrongerForATurn) {
   BattleUnit& unit = PassiveUser(TypeId::PS2001601_PatkUpByHpFull, {20});
   struct {
