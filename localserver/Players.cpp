@@ -127,6 +127,7 @@ int32_t PowerOf(const State& state, const PlayerAccount& account, PartyKind kind
   int32_t power = 0;
   for (const Data::T_Unit& unit : account.units) {
     if (party && party->GetMainUnitIdx(unit.id)) power += builder.Make(unit, account.arms)->GetMainPower();
+    if (party && party->GetSubUnitIdx(unit.id)) power += builder.Make(unit, account.arms)->GetSubPower();
   }
   return power;
 }

@@ -24,7 +24,7 @@ PlayerAccount* FindByNumber(State& state, int64_t scrambleId);
 Data::Player Shown(const PlayerAccount& account);
 /// Null when there is none.
 const Data::TParty* FindParty(const PlayerAccount& account, RixDef::Party::Kind kind, int32_t no);
-/// Of party 1, without buddies.
+/// Of party 1 with its buddies, as the formation shows it.
 int32_t PowerOf(const State& state, const PlayerAccount& account,
                 RixDef::Party::Kind kind = RixDef::Party::Kind::Default);
 /// A unit as other players get it: its own fields, without the master rows.

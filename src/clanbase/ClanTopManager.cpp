@@ -6,7 +6,6 @@
 #include "app/Waiting.h"
 #include "assets/BackgroundManager.h"
 #include "assets/CharaResourceManager.h"
-#include "assets/SubTutorialResourceManager.h"
 #include "clan/ClanDataManager.h"
 #include "clan/ClanInfo.h"
 #include "clan/ClanScreens.h"
@@ -64,7 +63,6 @@ Task<> ClanTopManager::Setup() {
   co_await Until([this] {
     return (m_State == State::MainEntry || m_State == State::MainNoEntry) && !LoadingManager::Instance()->IsShow();
   });
-  co_await SubTutorialResourceManager::Instance()->PreloadResourceImage(Data::SubtutorialKind::Clan);
   co_await help.Show(Data::SubtutorialKind::Clan);
 }
 

@@ -1,25 +1,19 @@
 #include "exchange/ExchangeItemNode.h"
 
 #include "assets/CommonResourceManager.h"
-#include "assets/PrefabResourceManager.h"
 #include "assets/ResourceManager.h"
 #include "base/Text.h"
 #include "core/definitions/RixDef.h"
-#include "core/master/MasterDataManager.h"
 #include "core/player/UserItemManager.h"
 #include "core/units/ItemUtil.h"
 #include "exchange/ExchangeDataManager.h"
 #include "exchange/ExchangeItemListObject.h"
 #include "exchange/ExchangeManager.h"
-#include "ui/ArmsListNode.h"
 #include "ui/CommonSelectable.h"
+#include "ui/GoodsIcon.h"
 #include "ui/ItemListModalObject.h"
-#include "ui/UnitListNode.h"
 
 namespace Tessmoor::Rix::Exchange {
-
-using Common::UI::ArmsListNode;
-using Common::UI::UnitListNode;
 
 GoodsNode::GoodsNode() = default;
 
@@ -29,31 +23,10 @@ void GoodsNode::ShowGoods(int itemType, int itemId, int itemNum) {
   Start(ResourceLoad(itemType, itemId));
 }
 
-template <class T>
-T& GoodsNode::AddIcon(std::string_view name) {
-  T& icon = *PrefabResourceManager::Instance()->InstantiatePrefabComponent<T>(
-      PrefabResourceManager::Tag::Exchange, RixDef::PrefabDefine::Common::kUINodePath, name, m_ItemParent);
-  icon.GetNode().SetFirst();
-  icon.GetNode().SetScale(m_ItemParent->Size().y / icon.GetNode().Size().y);
-  icon.Init();
-  return icon;
-}
-
 Task<> GoodsNode::ResourceLoad(int itemType, int itemId) {
-  namespace Names = RixDef::PrefabDefine::Common;
-  if (itemType == RixDef::Item::kTypeArms) {
-    AddIcon<ArmsListNode>(Names::kArmsListNodeName)
-        .SetMArmsEquipmentId(itemId)
-        .Display(ArmsListNode::ArmsIcon | ArmsListNode::RareOrParameter | ArmsListNode::TypeIcon);
-  } else if (itemType == RixDef::Item::kTypeChara) {
-    AddIcon<UnitListNode>(Names::kUnitListNodeName)
-        .SetMCharaId(FieldOf(MasterDataManager::Instance()->GetMUnit(itemId), &Data::M_unit::mCharaId))
-        .Display(UnitListNode::UnitIcon | UnitListNode::Role | UnitListNode::RareOrParameter);
-  } else {
-    ResourceManager& resources = *ResourceManager::Instance();
-    co_await resources.SetPicture(m_ItemImage, PictureKind::ItemIcon, itemId);
-    m_ItemImage->SetEnabled(m_ItemImage->HasSprite());
-  }
+  if (Common::UI::AddGoodsIcon(*m_ItemParent, itemType, itemId)) co_return;
+  co_await ResourceManager::Instance()->SetPicture(m_ItemImage, PictureKind::ItemIcon, itemId);
+  m_ItemImage->SetEnabled(m_ItemImage->HasSprite());
 }
 
 ExchangeItemNode::ExchangeItemNode() = default;

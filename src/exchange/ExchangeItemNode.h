@@ -25,8 +25,6 @@ class GoodsNode : public Component {
 
  private:
   Task<> ResourceLoad(int itemType, int itemId);
-  template <class T>
-  T& AddIcon(std::string_view name);
 };
 
 /// An offer of the line-up.

@@ -4,7 +4,6 @@
 #include "app/SubtutorialManager.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/BackgroundManager.h"
-#include "assets/SubTutorialResourceManager.h"
 #include "core/definitions/RixDef.h"
 #include "core/player/DataManager.h"
 #include "follow/FollowDataManager.h"
@@ -34,10 +33,7 @@ Task<> FollowManager::Setup() {
   co_await LoadingManager::Instance()->HideAsync();
   co_await supportUnitListObject->CreateList();
   SubtutorialManager& help = *SubtutorialManager::Instance();
-  if (!help.IsReadSubtutorial(Data::SubtutorialKind::Follow)) {
-    co_await SubTutorialResourceManager::Instance()->PreloadResourceImage(Data::SubtutorialKind::Follow);
-    co_await help.Show(Data::SubtutorialKind::Follow);
-  }
+  if (!help.IsReadSubtutorial(Data::SubtutorialKind::Follow)) co_await help.Show(Data::SubtutorialKind::Follow);
   co_await While([] { return SubtutorialManager::Instance()->IsDisp(); });
 }
 

@@ -19,92 +19,65 @@ void SupportUnitListObject::Init() {
   m_UnitListNode->SetActive(false);
   m_UnitListNodeInfoText->SetActive(false);
   m_UnsetNodeText->SetActive(false);
-  m_SortType = SortFilterUtility::GetSortType(kUnitSortTypeCacheKey, SortType::Rare);
-  m_SortOrder = SortFilterUtility::GetSortOrder(kUnitSortOrderCacheKey, SortOrder::Desc);
   SortFilterUtility::SaveUnitFilterFlag(kUnitFilterFlagCacheKey, m_FilterFlag);  // each visit begins with all units
-
-  m_UnitSortFilterBtn->SetButtonOnClick([this] {
-    ModalManager::Instance()->ShowUnitSortFilterModal(
-        m_SortType, m_FilterFlag, [this, self = Ref<Component>(this)](SortType type, FilterFlag flag) {
-          if (!self) return;
-          m_SortType = type;
-          m_FilterFlag = flag;
-          SortFilterUtility::SaveSortType(kUnitSortTypeCacheKey, type);
-          SortFilterUtility::SaveUnitFilterFlag(kUnitFilterFlagCacheKey, flag);
-          ReflashList();
-        });
-  });
-  m_UnitSortOrderBtn->ChangeOrderSymbol(m_SortOrder);
-  m_UnitSortOrderBtn->button()->SetButtonOnClick([this] {
-    m_ScrollRect->StopInertia();
-    m_SortOrder = m_SortOrder == SortOrder::Desc ? SortOrder::Asc : SortOrder::Desc;
-    m_UnitSortOrderBtn->ChangeOrderSymbol(m_SortOrder);
-    SortFilterUtility::SaveSortOrder(kUnitSortOrderCacheKey, m_SortOrder);
-    ReflashList();
-  });
+  Bind({m_ScrollRect, m_UnitSortFilterBtn, m_UnitSortOrderBtn, kUnitSortTypeCacheKey, kUnitSortOrderCacheKey});
 }
 
-std::vector<std::string> SupportUnitListObject::Ids() const {
+void SupportUnitListObject::OnSortFilterButton() {
+  const auto change = [this, self = Ref<Component>(this)](SortType type, FilterFlag flag) {
+    if (!self) return;  // the dialog is shared, and outlives the screen
+    m_FilterFlag = flag;
+    SortFilterUtility::SaveUnitFilterFlag(kUnitFilterFlagCacheKey, flag);
+    ChangeSortType(type);
+  };
+  ModalManager::Instance()->ShowUnitSortFilterModal(m_SortType, m_FilterFlag, change);
+}
+
+std::vector<std::string> SupportUnitListObject::GetIds() const {
   return DataManager::Instance()->GetSortAndFilterTUnitIdList(m_SortType, m_SortOrder, m_FilterFlag);
 }
 
+UnitListNode& SupportUnitListObject::MakeRow() {
+  UnitListNode& row = *Node::Instantiate(m_UnitListNode->GetNode(), &*m_ScrollRect->content).Get<UnitListNode>();
+  row.SetActive(true);
+  row.Init();
+  return row;
+}
+
 Task<> SupportUnitListObject::CreateList() {
-  m_UnsetNode = Node::Instantiate(m_UnitListNode->GetNode(), &*m_ScrollRect->content).Get<UnitListNode>();
-  m_UnsetNode->SetActive(true);
-  m_UnsetNode->Init();
+  m_UnsetNode = &MakeRow();
   m_UnsetNode->SetOnClickEvent([this] { OnSet(""); });
   m_UnsetNodeText->GetNode().SetParent(&m_UnsetNode->GetNode());
   m_UnsetNodeText->SetActive(true);
-  for (const std::string& tUnitId : Ids()) {
-    AddNode(tUnitId);
-    co_await NextFrame();
-  }
-  // The user may have been faster.
-  if (FollowManager::Instance()->NowPhase() == FollowPhase::UnitList) ReflashList();
+  co_await SortedList::CreateList();
 }
 
-void SupportUnitListObject::AddNode(const std::string& tUnitId) {
-  Node& node = Node::Instantiate(m_UnitListNode->GetNode(), &*m_ScrollRect->content);
-  node.SetActive(true);
-  UnitListNode& row = *node.Get<UnitListNode>();
-  row.Init();
-  SetUnit(row, tUnitId);
-  Text& label = *Node::Instantiate(m_UnitListNodeInfoText->GetNode(), &node).Get<Text>();
-  label.SetActive(true);
-  label.SetText("");
-  m_UnitListNodeList.emplace_back(&row);
-  m_UnitListNodeTextList.emplace_back(&label);
+Component& SupportUnitListObject::CreateNode(Node&) {
+  UnitListNode& row = MakeRow();
+  m_Labels[&row] = Node::Instantiate(m_UnitListNodeInfoText->GetNode(), &row.GetNode()).Get<Text>();
+  m_Labels[&row]->SetActive(true);
+  return row;
 }
 
-void SupportUnitListObject::SetUnit(UnitListNode& row, const std::string& tUnitId) {
-  row.SetMCharaId(DataManager::Instance()->GetPlayerUnit(tUnitId)->mCharaId)
+void SupportUnitListObject::SetNode(Component& node, const std::string& tUnitId) {
+  UnitListNode& row = static_cast<UnitListNode&>(node);
+  const auto unit = DataManager::Instance()->GetPlayerUnit(tUnitId);
+  row.SetMCharaId(unit->mCharaId)
       .SetTUnitId(tUnitId)
       .SetSortType(m_SortType)
       .SetOnClickEvent([this, tUnitId] { OnSet(tUnitId); })
-      .SetOnLongTapEvent([this, tUnitId] {
-        Start(FollowManager::Instance()->ShowUnitDetailModal(DataManager::Instance()->GetPlayerUnit(tUnitId), nullptr));
-      })
+      .SetOnLongTapEvent([this, unit] { Start(FollowManager::Instance()->ShowUnitDetailModal(unit, nullptr)); })
       .Display(UnitListNode::All);
+  AddSettingNode(row, *m_Labels.at(&row));
 }
 
 void SupportUnitListObject::Show() {
   m_Canvas->SetEnabled(true);
-  ReflashList();
-}
-
-void SupportUnitListObject::ReflashList() {
   const auto& place = FollowManager::Instance()->SelectData;
   // Somebody is always lent at the first place.
   m_UnsetNode->SetActive(place.isBuddy || place.no > 1);
   m_UnsetNodeText->SetText(place.isBuddy ? kUnsetBuddyText : kUnsetMainText);
-  const std::vector<std::string> ids = Ids();
-  for (size_t i = 0; i < m_UnitListNodeList.size(); ++i) {
-    UnitListNode& row = *m_UnitListNodeList[i];
-    row.SetActive(i < ids.size());
-    if (i >= ids.size()) continue;
-    SetUnit(row, ids[i]);
-    AddSettingNode(row, *m_UnitListNodeTextList[i]);
-  }
+  ReflashList();
 }
 
 void SupportUnitListObject::AddSettingNode(UnitListNode& row, Text& label) {

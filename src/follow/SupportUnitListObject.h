@@ -4,6 +4,7 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/SortOrderButton.h"
+#include "ui/SortedList.h"
 
 namespace Tessmoor::Rix {
 namespace Common::UI {
@@ -13,10 +14,8 @@ class UnitListNode;
 namespace Follow {
 
 /// All of the user's units, to choose one to lend. It is sorted like the list of the party formation.
-class SupportUnitListObject : public Component {
+class SupportUnitListObject : public Component, public SortedList {
  public:
-  using SortType = SortFilterUtility::SortType;
-  using SortOrder = SortFilterUtility::SortOrder;
   using FilterFlag = SortFilterUtility::UnitFilterFlag;
 
   static constexpr const char* kUnsetMainText = "メインを\n設定しない";
@@ -28,12 +27,13 @@ class SupportUnitListObject : public Component {
   Task<> CreateList();
   void Show();
   void Hide() { m_Canvas->SetEnabled(false); }
-  void ReflashList();  // sic
 
  private:
-  std::vector<std::string> Ids() const;
-  void AddNode(const std::string& tUnitId);
-  void SetUnit(Common::UI::UnitListNode& row, const std::string& tUnitId);
+  std::vector<std::string> GetIds() const override;
+  Component& CreateNode(Node& content) override;
+  void SetNode(Component& node, const std::string& tUnitId) override;
+  void OnSortFilterButton() override;
+  Common::UI::UnitListNode& MakeRow();
   void AddSettingNode(Common::UI::UnitListNode& row, Text& label);
   /// Lends this unit at the place that is being edited; with an empty id, none.
   void OnSet(const std::string& tUnitId);
@@ -45,11 +45,8 @@ class SupportUnitListObject : public Component {
   Child<Text> m_UnsetNodeText{this, "UnsetNodeText"};
   Child<ButtonExtension> m_UnitSortFilterBtn{this, "UnitSortFilterBtn"};
   Child<Common::UI::SortOrderButton> m_UnitSortOrderBtn{this, "UnitSortOrderBtn"};
-  std::vector<Ref<Common::UI::UnitListNode>> m_UnitListNodeList;
-  std::vector<Ref<Text>> m_UnitListNodeTextList;
+  std::map<const Component*, Ref<Text>> m_Labels;  // of each row
   Ref<Common::UI::UnitListNode> m_UnsetNode;
-  SortType m_SortType = SortType::Rare;
-  SortOrder m_SortOrder = SortOrder::Desc;
   FilterFlag m_FilterFlag = FilterFlag::All;
 };
 

@@ -47,9 +47,7 @@ Task<> PartyManager::OnReturn() {
 }
 
 Task<> PartyManager::PlayMusic() {
-  const std::string music = RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01);
-  co_await SoundManager::Instance()->PreloadBgm({music});
-  co_await SoundManager::Instance()->PlayBgm(music);
+  return SoundManager::Instance()->PlayBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01));
 }
 
 void PartyManager::ShowHeader() {

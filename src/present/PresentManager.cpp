@@ -95,16 +95,10 @@ void PresentController::Prepare() {
   PresentManager::Instance()->Init();
 }
 
-Task<> PresentController::PlayMusic() {
-  const std::string music = RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01);
-  co_await SoundManager::Instance()->PreloadBgm({music});
-  co_await SoundManager::Instance()->PlayBgm(music);
-}
-
 Task<> PresentController::Setup() {
   PresentDataManager& data = *PresentDataManager::Instance();
   co_await data.Setup();
-  Start(PlayMusic());
+  Start(SoundManager::Instance()->PlayBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01)));
   co_await PresentManager::Instance()->Setup();
   Need(data.PresentData.has_value());
   co_await LoadingManager::Instance()->HideAsync();

@@ -50,7 +50,6 @@ class PresentManager : public SceneBaseManager<PresentManager> {
 class PresentController : public BaseController {
   void Prepare() override;
   Task<> Setup() override;
-  static Task<> PlayMusic();
 };
 
 }  // namespace Tessmoor::Rix::Present

@@ -1,48 +1,20 @@
 #include "present/PresentNode.h"
 
-#include "assets/PrefabResourceManager.h"
 #include "assets/ResourceManager.h"
 #include "base/Text.h"
-#include "core/definitions/RixDef.h"
-#include "core/master/MasterDataManager.h"
 #include "core/units/ItemUtil.h"
 #include "present/PresentDataManager.h"
-#include "ui/ArmsListNode.h"
-#include "ui/UnitListNode.h"
+#include "ui/GoodsIcon.h"
 
 namespace Tessmoor::Rix::Present {
 
 EntryNode::EntryNode() = default;
 
-/// It fills the place, and takes no taps.
-template <class Icon>
-static Icon& MakeIcon(const std::string& name, Node& place) {
-  Icon& icon = *PrefabResourceManager::Instance()->InstantiatePrefabComponent<Icon>(
-      PrefabResourceManager::Tag::Common, RixDef::PrefabDefine::Common::kUINodePath, name, &place);
-  icon.Init();
-  icon.GetNode().SetScale(place.Size().y / icon.GetNode().Size().y);
-  icon.template Get<CanvasGroup>()->blocksTaps = false;
-  return icon;
-}
-
 Task<> EntryNode::DisplayIcon(int mItemType, int mItemId) {
-  using Unit = Common::UI::UnitListNode;
-  using Arms = Common::UI::ArmsListNode;
   m_ItemImage->SetEnabled(false);
-  if (mItemType == RixDef::Item::kTypeChara) {
-    const auto unit = MasterDataManager::Instance()->GetMUnit(mItemId);
-    if (!unit) co_return;
-    MakeIcon<Unit>("UnitListNode", *m_ItemParent)
-        .SetMCharaId(unit->mCharaId)
-        .Display(Unit::UnitIcon | Unit::Role | Unit::RareOrParameter);
-  } else if (mItemType == RixDef::Item::kTypeArms) {
-    MakeIcon<Arms>("ArmsListNode", *m_ItemParent)
-        .SetMArmsEquipmentId(mItemId)
-        .Display(Arms::ArmsIcon | Arms::RareOrParameter | Arms::TypeIcon);
-  } else {
-    co_await ResourceManager::Instance()->SetPicture(m_ItemImage, PictureKind::ItemIcon, mItemId);
-    m_ItemImage->SetEnabled(m_ItemImage->HasSprite());
-  }
+  if (Common::UI::AddGoodsIcon(*m_ItemParent, mItemType, mItemId)) co_return;
+  co_await ResourceManager::Instance()->SetPicture(m_ItemImage, PictureKind::ItemIcon, mItemId);
+  m_ItemImage->SetEnabled(m_ItemImage->HasSprite());
 }
 
 void EntryNode::SetEntry(const PresentFields& entry) {

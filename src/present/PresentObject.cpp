@@ -47,8 +47,8 @@ void PresentObject::UpdateItem() {
 void PresentObject::UpdateSelectItem(const Present& data) { tabContentDic.at(nowTab)->UpdateSelectItem(data); }
 
 void PresentObject::UpdateNotice(int count) {
-  noticeBadge->SetActive(count > 0);
-  noticeBadge->Find<Text>("Text")->SetText(std::to_string(count));
+  noticeBadge->SetEnable(count > 0);
+  noticeBadge->SetText(count);
 }
 
 }  // namespace Tessmoor::Rix::Present

@@ -2,6 +2,7 @@
 #include "base/NamedEnum.h"
 #include "engine/ui/Graphic.h"
 #include "present/PresentRecords.h"
+#include "ui/NoticeBadge.h"
 #include "ui/TabPages.h"
 
 namespace Tessmoor::Rix::Present {
@@ -25,7 +26,7 @@ class PresentObject : public Component {
  private:
   PresentTab nowTab = PresentTab::PresentTab;
   TabPages<PresentTab> tabContentDic;
-  Child<Node> noticeBadge{this, "Tabs/PresentTab/NoticeBadge"};
+  Child<Common::UI::NoticeBadge> noticeBadge{this, "Tabs/PresentTab/NoticeBadge"};
   Child<Text> diaText{this, "TabContents/HaveItemList/DiaNode/ItemNum"};
   Child<Text> manaText{this, "TabContents/HaveItemList/ManaNode/ItemNum"};
   Child<Text> gilText{this, "TabContents/HaveItemList/GilNode/ItemNum"};

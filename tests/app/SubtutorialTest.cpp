@@ -111,6 +111,17 @@ TEST_F(SubtutorialTest, SlidesThatCannotBeDownloadedAreToldOfAndNoMore) {
   EXPECT_EQ(Log::Taken(), "");
 }
 
+TEST_F(SubtutorialTest, AScreenWhoseSlidesAreLostTellsOfThatAlone) {
+  GameHand::Open("NotificationSetting");  // it has the other menu's music and background
+  Break("drop", -1);
+  header->Start(Stack().Transition(TransitionScene::Create("Other")));
+  ASSERT_TRUE(Until(HasError));
+  Step(60);
+  EXPECT_EQ(Top(), "Other");
+  EXPECT_FALSE(Sees("予期せぬエラー"));
+  EXPECT_EQ(Log::Taken(), "");
+}
+
 TEST_F(SubtutorialTest, TheHomeScreenLearnsWhatWasReadBefore) {
   header->Start(TransitionSceneManager::Instance()->Transition(TransitionScene::Create("Home")));
   EXPECT_TRUE(Until([&] { return Calls().find("player/get_subtutorial") != std::string::npos; }));

@@ -56,7 +56,7 @@ class ExchangeTest : public PresentScreens {
     Step(40);
   }
   void OpenShop(int place) {
-    At(kShops).ChildAt(place)->Get<ButtonExtension>()->Click();
+    Tap(*At(kShops).ChildAt(place));
     Settle();
   }
   static ButtonExtension& TradeButton(int row) { return *At(kOffers).ChildAt(row)->Find<ButtonExtension>("Button"); }
@@ -64,10 +64,10 @@ class ExchangeTest : public PresentScreens {
     Step(60);
     UI::ModalObject* dialog =
         ModalManager::Instance()->ItemPurchaseConfirmModal()->GetNode().GetAbove<UI::ModalObject>();
-    dialog->GetNode().FindDeep("OkButton")->Get<ButtonExtension>()->Click();
+    Tap(*dialog->GetNode().FindDeep("OkButton"));
   }
   void Trade(int row) {
-    TradeButton(row).Click();
+    Tap(TradeButton(row).GetNode());
     Confirm();
     Settle();
   }
@@ -78,7 +78,7 @@ class ExchangeTest : public PresentScreens {
   }
   void CloseMessage() {
     Step(60);
-    At(kMessage).Find("Buttons")->GetBelow<ButtonExtension>()->Click();
+    Tap(At(kMessage).Find("Buttons")->GetBelow<ButtonExtension>()->GetNode());
     Settle();
   }
   /// From now on the endpoint answers with this status.
@@ -129,7 +129,7 @@ TEST_F(ExchangeTest, ATradeIsPaidWithTheLoweredPriceAndCounted) {
   constexpr int kOrb = 103000112;
   const int mana = UserItemManager::Instance()->GetMana(), orbs = Own(kOrb);
   EXPECT_EQ(TextAt("ExchangeCurrency/Num"), std::to_string(mana));
-  TradeButton(2).Click();
+  Tap(TradeButton(2).GetNode());
   Step(40);
   Shot("exchange-confirm");
   Confirm();
@@ -184,7 +184,7 @@ TEST_F(ExchangeTest, APackTellsWhatIsInIt) {
   OpenShop(4);
   Shot("exchange-packs");
   EXPECT_FALSE(At(kOffers).ChildAt(2)->Find("HelpBtn")->IsActive());
-  At(kOffers).ChildAt(1)->Find<ButtonExtension>("HelpBtn")->Click();
+  Tap(*At(kOffers).ChildAt(1)->Find("HelpBtn"));
   ASSERT_TRUE(Until([] { return At("ModalRoot/Exchange/ItemListModalObject").Get<UI::ModalObject>()->IsShow(); }));
   Step(60);
   Shot("exchange-pack");
@@ -217,7 +217,7 @@ TEST_F(ExchangeTest, ARefreshBringsTheNextLineUpWhenTheMessageHasBeenRead) {
   const int dia = UserItemManager::Instance()->GetDia();
   const std::string before = Texts(kOffers, "NameText");
   EXPECT_EQ(TextAt("UpdateCost/CostText"), "10");
-  At("UpdateViewObject/UpdateButton").Get<ButtonExtension>()->Click();
+  Tap("UpdateViewObject/UpdateButton");
   Confirm();
   Settle();
   EXPECT_EQ(Message(), "アイテムラインアップを\n更新しました。");
@@ -267,7 +267,7 @@ TEST_F(ExchangeTest, AClosedShopLeadsBackToAFreshList) {
   OpenShop(0);
   Fail<130001>("exchange/trade");
   server.ForgetSeen();
-  TradeButton(0).Click();
+  Tap(TradeButton(0).GetNode());
   Confirm();
   ASSERT_TRUE(Until(HasError));
   AnswerError();

@@ -24,7 +24,7 @@ class PartyScreenTest : public PresentScreens {
   static CommonButton& Button(const std::string& name) {
     return *At("PartyController").FindDeep(name)->Get<CommonButton>();
   }
-  static void Click(const std::string& name) { Button(name).button()->Click(); }
+  void Press(const std::string& name) { Tap(Button(name).GetNode()); }
   static PartyUnitNode& Slot(int no) {
     return *At("PartyController").FindDeep("Slot" + std::to_string(no))->Get<PartyUnitNode>();
   }
@@ -57,7 +57,7 @@ class PartyScreenTest : public PresentScreens {
     throw std::runtime_error("there is no unit " + unit);
   }
   void OpenPicker(int slot, bool isBuddy) {
-    Slot(slot).OnPartyUnitButton(isBuddy);
+    Tap(Fill("Slot{0}//{1}", slot, isBuddy ? "SubUnit" : "MainUnit"));
     ASSERT_TRUE(Until([] { return IsReady(SCENE::PartyUnitList); }));
     Step(30);
   }
@@ -73,7 +73,7 @@ class PartyScreenTest : public PresentScreens {
     return Listed(unit)->GetNode().FindDeep("UnitListNodeInfoText")->Get<Text>()->GetText();
   }
   void Pick(Node& node) {
-    node.Get<ButtonExtension>()->Click();
+    Tap(node);
     ASSERT_TRUE(Until([] { return IsReady(SCENE::Party); }));
     Step(30);
   }
@@ -86,7 +86,7 @@ class PartyScreenTest : public PresentScreens {
   }
   void Answer(int button, const std::string& name = "PartyControllerTextModal") {
     Step(60);
-    Dialog(name).Find("Buttons")->GetAllBelow<ButtonExtension>().at(button)->Click();
+    Tap(Dialog(name).Find("Buttons")->GetAllBelow<ButtonExtension>().at(button)->GetNode());
     Step(30);
   }
 };
@@ -109,7 +109,7 @@ TEST_F(PartyScreenTest, WhatIsChosenIsSavedByTheButton) {
   EXPECT_EQ(OnServer(), before);
   EXPECT_TRUE(Button("DecideButton").interactable());
   server.ForgetSeen();
-  Click("DecideButton");
+  Press("DecideButton");
   ASSERT_TRUE(Until([] { return Dialog().IsShow(); }));
   EXPECT_EQ(Calls(), "party/set ");
   EXPECT_EQ(LastSent<PartyEditDataManager::SetParty::Request>("party/set").t_party_arr.size(), 1u);
@@ -143,7 +143,7 @@ TEST_F(PartyScreenTest, TheMenuAsksEachTime) {
   Open(SCENE::Party);
   Choose(1, true, "u11");
   const auto menu = [this] {
-    At("CommonHeaderRoot/MenuButton").Get<ButtonExtension>()->Click();
+    Tap("CommonHeaderRoot/MenuButton");
     Step(5);
   };
   for (int button : {0, 1}) {
@@ -165,17 +165,17 @@ TEST_F(PartyScreenTest, SlotsAreExchangedInAModeOfTheirOwn) {
   PartyEditManager& panel = *PartyEditManager::Instance();
   int entered = 0;
   panel.SetOnExchangeModeEvent([&entered] { ++entered; });
-  Click("ExchangeButton");
-  Click("ExchangeButton");
+  Press("ExchangeButton");
+  TryTap("ExchangeButton");
   header->ExecBackButton();
   EXPECT_EQ(panel.GetSliderMode(), Mode::Exchange) << "the way in has to end first";
   EXPECT_EQ(entered, 1);
   Step(20);
-  Slot(1).OnPartyUnitButton(false);
+  Tap("Slot1//MainUnit");
   Step(20);
   Shot("exchange");
   EXPECT_EQ(Slot(1).GetNode().LocalPosition().y, PartyUnitNode::kSelectUp);
-  Slot(3).OnPartyUnitButton(true);
+  Tap("Slot3//SubUnit");
   ASSERT_TRUE(Until([] { return Edit().isDirty() && Slot(1).Get<CanvasGroup>()->alpha == 1; }));
   Step(30);
   EXPECT_EQ(Edited(), "u3+u8 u2+u7 u1+u6 u4+u9 u5+u10 ");
@@ -211,7 +211,7 @@ TEST_F(PartyScreenTest, ASupporterTakesTheOwnUnitsOfTheSlotAlong) {
   EXPECT_EQ(Edited(), "u5+u6 u1+u10 u3+u8 u4+u9 u2+u7 ");
   EXPECT_EQ(Edit().GetSelectSupporterNo(), 2);
   EXPECT_EQ(Slot(2).GetMainUnit(), supporter->mainUnit);
-  Choose(2, true, "u12");
+  Choose(2, false, "u12");
   EXPECT_FALSE(Edit().IsSelectSupporter()) << "an own unit takes the slot back";
   EXPECT_EQ(Edited(), "u5+u6 u12+u10 u3+u8 u4+u9 u2+u7 ");
 }
@@ -223,7 +223,7 @@ TEST_F(PartyScreenTest, ThePickerRefusesWhatWouldSpoilTheParty) {
   OpenPicker(1, false);
   EXPECT_FALSE(IsSeen("PartyUnitListObject/UnsetNodeText"));
   EXPECT_EQ(At("PartyUnitListController").GetAllBelow<UnitListNode>().size(), 12u);
-  Listed("u1")->Get<ButtonExtension>()->Click();
+  Tap(Listed("u1")->GetNode());
   Step(30);
   EXPECT_EQ(Stack().NowScene(), SCENE::PartyUnitList) << "the last one stays";
   header->ExecBackButton();
@@ -246,7 +246,7 @@ TEST_F(PartyScreenTest, ThePickerRefusesWhatWouldSpoilTheParty) {
 
 TEST_F(PartyScreenTest, ThePartyCanFillItself) {
   Open(SCENE::Party);
-  Click("AutoButton");
+  Press("AutoButton");
   Answer(1, "PartySliderWarning");
   ASSERT_TRUE(Until([] { return Edit().isDirty(); }));
   const Data::TParty& party = Edit().GetPartyData(Kind::Default, 1);

@@ -42,7 +42,7 @@ class PresentTest : public PresentScreens {
   static constexpr char kRows[] = "TabContents/PresentTab/ScrollView/Viewport/Content";
   static Box& Data() { return *Box::Instance(); }
   static std::string Names(const char* rows = kRows) { return Texts(rows, "NameText"); }
-  void Receive(int row) { At(kRows).ChildAt(row)->Find<Common::UI::CommonButton>("ReceiveButton")->button()->Click(); }
+  void Receive(int row) { Tap(*At(kRows).ChildAt(row)->Find("ReceiveButton")); }
   void ScrollToEnd() {
     At("TabContents/PresentTab/ScrollView").Get<ScrollView>()->SetVertical(0);
     Step(5);
@@ -51,7 +51,7 @@ class PresentTest : public PresentScreens {
   void CloseDialog() {
     ASSERT_TRUE(Until([] { return IsDialogOpen() && !LoadingManager::Instance()->IsShow(); }));
     Step(60);
-    At("ModalRoot/Present/ItemListModalObject/MiniCloseButton").Get<ButtonExtension>()->Click();
+    Tap("ModalRoot/Present/ItemListModalObject/MiniCloseButton");
     Step(30);
   }
 };
@@ -60,7 +60,7 @@ TEST_F(PresentTest, FurtherEntriesComeAtTheEndOfTheList) {
   Open(SCENE::Present);
   EXPECT_EQ(At(kRows).ChildCount(), 10);
   EXPECT_TRUE(Names().starts_with("ギル×10000|オボロ×1|霜月の騎士剣×1|<color=red>無償神煌石×50</color>|")) << Names();
-  EXPECT_EQ(TextAt("NoticeBadge/Text"), "15");
+  EXPECT_EQ(TextAt("NoticeBadge/NoticeBadgeText"), "15");
   server.ForgetSeen();
   At("TabContents/PresentTab/ScrollView").Get<ScrollView>()->SetVertical(0.5f);
   Step(5);
@@ -86,11 +86,11 @@ TEST_F(PresentTest, AReceivedUnitBelongsToThePlayerAndIsIntroduced) {
   EXPECT_EQ(LastSent<Box::OneRecieveRequest>("present/receive").to, 9);
   EXPECT_THAT(Calls(), testing::StartsWith("present/receive home/getData player/get_data "));
   EXPECT_EQ(At(kRows).ChildCount(), 10) << "the next entry has taken its place";
-  EXPECT_EQ(TextAt("NoticeBadge/Text"), "14");
+  EXPECT_EQ(TextAt("NoticeBadge/NoticeBadgeText"), "14");
   CloseDialog();
   ASSERT_TRUE(Until([] { return TextAt("SpeakerWindow/Speaker") == "オボロ"; }));
   Step(60);
-  At("GetNewChara//TapBtn").Get<ButtonExtension>()->Click();
+  Tap("GetNewChara//TapBtn");
   EXPECT_TRUE(Until([] { return PresentManager::Instance()->GetNewCharaCount() == 0; }));
 }
 
@@ -112,7 +112,7 @@ TEST_F(PresentTest, AMessageInsteadOfAPresentChangesNothing) {
   EXPECT_EQ(Texts("ModalRoot/Present/ItemListModalObject", "ResultText"), "もう受け取れません|");
   EXPECT_EQ(Names(), before);
   EXPECT_EQ(UserItemManager::Instance()->GetGil(), gil);
-  EXPECT_EQ(TextAt("NoticeBadge/Text"), "14");
+  EXPECT_EQ(TextAt("NoticeBadge/NoticeBadgeText"), "14");
 }
 
 TEST_F(PresentTest, WhatIsHandedBackStaysInTheBoxAndIsNotShownAsReceived) {
@@ -120,7 +120,7 @@ TEST_F(PresentTest, WhatIsHandedBackStaysInTheBoxAndIsNotShownAsReceived) {
   server.Change([](LocalServer::State& state) {
     for (auto& [uuid, account] : state.accounts) account.armsCapacity.Capacity = int32_t(account.arms.size()) + 1;
   });
-  At("AllReceiveButton").Get<ButtonExtension>()->Click();
+  Tap("AllReceiveButton");
   ASSERT_TRUE(Until([] { return IsDialogOpen(); }));
   const std::string received = Texts("ModalRoot/Present/ItemListModalObject", "ItemName");
   EXPECT_EQ(std::ranges::count(received, '|'), 14);
@@ -189,7 +189,7 @@ TEST_F(PresentTest, AScreenWhoseFirstCallIsRefusedLeadsHome) {
 TEST_F(PresentTest, TheHistoryAndTheEmptyBoxHaveTheirTabs) {
   Open(SCENE::Present);
   EXPECT_FALSE(At("Tabs/PresentTab").Get<Toggle>()->interactable);
-  At("AllReceiveButton").Get<ButtonExtension>()->Click();
+  Tap("AllReceiveButton");
   CloseDialog();
   EXPECT_TRUE(IsSeen("TabContents/PresentTab/NoticeText"));
   EXPECT_FALSE(IsSeen("TabContents/PresentTab/AllReceiveButton"));

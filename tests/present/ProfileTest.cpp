@@ -35,7 +35,6 @@ class ProfileTest : public PresentScreens {
     ASSERT_TRUE(Until([] { return IsReady(SCENE::Profile) || HasError(); }));
     Step(40);
   }
-  static ButtonExtension& Button(const std::string& path) { return *At(path).Get<ButtonExtension>(); }
   static Node* Dialog(const std::string& name) {
     for (Text* text : ModalManager::Instance()->Root()->GetAllBelow<Text>()) {
       if (text->GetText().starts_with(name) && Canvas::Of(text->GetNode())->IsEnabled()) return &text->GetNode();
@@ -54,7 +53,7 @@ TEST_F(ProfileTest, TheOwnProfileCanBeChanged) {
   Shot("own");
   EXPECT_TRUE(IsSeen("ProfileObject/CharaExchangeButton"));
   EXPECT_FALSE(IsSeen("ProfileObject/SupportButton"));
-  Button("PlayerId/Button").Click();
+  Tap("PlayerId/Button");
   EXPECT_EQ(Device::GetClipboard(), TextAt("PlayerIdImage/Text"));
 
   Page().Start(Page().ValidateNameInput("リクス"));
@@ -92,11 +91,11 @@ TEST_F(ProfileTest, TheDisplayCharacterIsChosenFromAList) {
   OpenProfile();
   const int64_t before = Shown().m_chara_id;
   const auto choose = [&](int place) {
-    Button("CharaExchangeButton").Click();
+    Tap("CharaExchangeButton");
     EXPECT_TRUE(At("ProfileUnitListObject").Get<Canvas>()->IsEnabled());
-    At("ListContainer/Scroll View/Viewport/Content").ChildAt(place)->Get<ButtonExtension>()->Click();
+    Tap(*At("ListContainer/Scroll View/Viewport/Content").ChildAt(place));
   };
-  Button("CharaExchangeButton").Click();
+  Tap("CharaExchangeButton");
   Step(30);
   Shot("list");
   ProfileManager::Instance()->OnBackButton();
@@ -116,7 +115,7 @@ TEST_F(ProfileTest, AnotherPlayersProfileIsOpenedOnceAndShowsTheLentUnits) {
   EXPECT_FALSE(IsSeen("PlayerName/PlayerNameEditButton"));
   EXPECT_FALSE(At("PlayerNameInputField").Get<InputField>()->interactable);
   Shot("other");
-  Button("SupportButton").Click();
+  Tap("SupportButton");
   ASSERT_TRUE(Until([] { return Dialog("サポートユニット情報"); }));
   Step(60);
   Shot("support");
@@ -136,7 +135,7 @@ TEST_F(ProfileTest, APlayerWhoCantBeFoundLeadsBack) {
   Step(60);
   Node* message = Dialog("プレイヤーが見つかりませんでした");
   ASSERT_TRUE(message);
-  At("ModalRoot/Profile/ProfileControllerTextModal/Buttons").GetBelow<ButtonExtension>()->Click();
+  Tap(At("ModalRoot/Profile/ProfileControllerTextModal/Buttons").GetBelow<ButtonExtension>()->GetNode());
   EXPECT_TRUE(Until([] { return IsReady(SCENE::Home); }));
 }
 

@@ -56,7 +56,7 @@ TEST_F(ItemBoxTest, EachTabHasItsItemsInTheirOrder) {
   Step(5);
   EXPECT_EQ(OpenTabs(), "OtherTab ");
   Shot("items_other");
-  Rows("OtherTab").at(0)->Get<ButtonExtension>()->Click();
+  Tap(Rows("OtherTab").at(0)->GetNode());
   ASSERT_TRUE(Until([] { return ModalManager::Instance()->ItemModal()->IsShow(); }));
   EXPECT_EQ(ModalManager::Instance()->ItemModal()->Find<Text>("Contents/Have/Text")->GetText(), "2");
 }

@@ -32,7 +32,6 @@ class UnitBoxTest : public PresentScreens {
     Open(SCENE::Unit);
   }
   static UnitManager& Screen() { return *UnitManager::Instance(); }
-  static void Click(const std::string& path) { At(path).Get<ButtonExtension>()->Click(); }
   static Ids Shown() {
     Ids ids;
     for (UnitListNode* node : At(kUnits).GetAllBelow<UnitListNode>()) ids.push_back(node->TUnitId());
@@ -43,11 +42,11 @@ class UnitBoxTest : public PresentScreens {
   }
   /// Opens the dialog, presses these buttons and closes it.
   void Choose(const std::vector<std::string>& buttons) {
-    Click("UnitSortFilterBtn");
+    Tap("UnitSortFilterBtn");
     EXPECT_EQ(Screen().state(), State::DisplaySortFilterModal);
     Step(40);
     auto& dialog = *ModalManager::Instance()->GetNode().GetBelow<UI::UnitSortFilterModal>(true);
-    for (const std::string& button : buttons) dialog.GetNode().FindDeep(button)->Get<ButtonExtension>()->Click();
+    for (const std::string& button : buttons) Tap(*dialog.GetNode().FindDeep(button));
     dialog.CloseEvent();
     Step(40);
   }
@@ -62,7 +61,7 @@ TEST_F(UnitBoxTest, TheOrderIsRememberedAndTheFilterLastsForOneVisit) {
   const auto rare3 = UnitFilterFlag(int(UnitFilterFlag::Rare3) | int(UnitFilterFlag::AllRole));
   EXPECT_EQ(Shown(), Wanted(SortType::Level, SortOrder::Desc, rare3));
   EXPECT_LT(Shown().size(), all);
-  Click("UnitSortOrderBtn");
+  Tap("UnitSortOrderBtn");
   EXPECT_EQ(Shown(), Wanted(SortType::Level, SortOrder::Asc, rare3));
   EXPECT_EQ(TextAt("UnitSortOrderBtn/OrderBtnImage/Text"), "▲");
 
@@ -86,7 +85,7 @@ TEST_F(UnitBoxTest, AListThatIsStillBeingBuiltCanBeTurnedRound) {
   header->Start(Stack().Transition(TransitionScene::Create("Unit")));
   ASSERT_TRUE(Until([] { return UnitManager::Instance() && Node::FindInWorld(kUnits) && Shown().size() == 2; }));
   Screen().ChangeState(State::DisplayUnitList);
-  Click("UnitSortOrderBtn");
+  Tap("UnitSortOrderBtn");
   ASSERT_TRUE(Until([] { return IsReady(SCENE::Unit); }));
   Step(30);
   EXPECT_EQ(Shown(), Wanted(SortType::Rare, SortOrder::Asc));
@@ -95,7 +94,7 @@ TEST_F(UnitBoxTest, AListThatIsStillBeingBuiltCanBeTurnedRound) {
 TEST_F(UnitBoxTest, ATappedUnitIsOpenedAndMayComeBackChanged) {
   OpenBox();
   const std::string id = Shown().at(2);
-  At(kUnits).ChildAt(2)->Get<ButtonExtension>()->Click();
+  Tap(*At(kUnits).ChildAt(2));
   ASSERT_TRUE(Until([] { return IsReady(SCENE::UnitDetail); }));
   EXPECT_EQ(SaveDataManager::Instance()->TmpLoad<std::string>(SaveKeys::KEY_TMP_UNIT_DETAIL_SELECT_ID, false), id);
   EXPECT_EQ(Screen().SelectedUnitId(), id);
@@ -113,8 +112,8 @@ TEST_F(UnitBoxTest, ATappedUnitIsOpenedAndMayComeBackChanged) {
 TEST_F(UnitBoxTest, TabsWorkWhenOneListHasComeToRest) {
   OpenBox();
   const auto isOn = [](const char* list) { return At(list).Get<Canvas>()->IsEnabled(); };
-  Click("ArmsTabBtn");
-  Click("UnitTabBtn");
+  Tap("ArmsTabBtn");
+  TryTap("UnitTabBtn");
   EXPECT_EQ(Screen().state(), State::FromUnitToArmsAnimation) << "the second tap came too early";
   Step(15);
   EXPECT_EQ(Screen().state(), State::DisplayArmsList) << "the units have faded out";
@@ -124,9 +123,9 @@ TEST_F(UnitBoxTest, TabsWorkWhenOneListHasComeToRest) {
   EXPECT_TRUE(isOn("ArmsListObject"));
   EXPECT_EQ(int(At(kArms).GetAllBelow<ArmsListNode>().size()), DataManager::Instance()->HaveArmsCount());
   EXPECT_THAT(TextAt("ArmsCapacityText"), testing::StartsWith("14/"));
-  Click("UnitSortOrderBtn");
+  At("UnitSortOrderBtn").Get<ButtonExtension>()->Click();  // no finger gets at it
   EXPECT_EQ(Shown(), Wanted(SortType::Rare, SortOrder::Desc)) << "a button of the other tab";
-  Click("UnitTabBtn");
+  Tap("UnitTabBtn");
   Step(30);
   EXPECT_EQ(Screen().state(), State::DisplayUnitList);
   EXPECT_TRUE(isOn("UnitListObject"));

@@ -234,6 +234,7 @@ TEST_F(WarTest, FromTheGateAMemberRenewsTheOpponentsAndSetsAParty) {
   const std::string power = TextAt("SelfParty/Status/Power/Text");
   Tap("PartyEditButton");
   WaitScene("WarParty");
+  EXPECT_EQ(TextAt("TotalPowerImage/Text"), power);
   Tap("Slot5//MainUnit");
   TapText("設定しない");
   WaitScene("WarParty");

@@ -3,7 +3,6 @@
 #include "app/SubtutorialManager.h"
 #include "app/Waiting.h"
 #include "assets/ResourceManager.h"
-#include "assets/SubTutorialResourceManager.h"
 #include "core/player/DataManager.h"
 #include "gacha/GachaDataManager.h"
 #include "gacha/GachaStates.h"
@@ -60,9 +59,6 @@ Task<> PreloadPictures() {
                                                gacha.campaign_message_image_id);
   }
   for (int number = 1; number <= GachaTopResourceManager::kNumMax; ++number) begin(number, {Kind::Num});
-  if (!SubtutorialManager::Instance()->IsReadSubtutorial(kHelp)) {
-    co_await SubTutorialResourceManager::Instance()->PreloadResourceImage(kHelp);
-  }
   co_await Until([&] { return resources.IsCompletedPreloadCampaignResource() && cache.IsCompletedPreload(); });
 }
 

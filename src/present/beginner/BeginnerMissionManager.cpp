@@ -42,9 +42,7 @@ void BeginnerMissionManager::SetTitle() {
 }
 
 Task<> BeginnerMissionManager::PlayMusic() {
-  const std::string music = RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01);
-  co_await SoundManager::Instance()->PreloadBgm({music});
-  co_await SoundManager::Instance()->PlayBgm(music);
+  return SoundManager::Instance()->PlayBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01));
 }
 
 void BeginnerMissionManager::PlayStory(int32_t mStoryId) { Start(CallStory(mStoryId)); }

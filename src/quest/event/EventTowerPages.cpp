@@ -1,19 +1,13 @@
 #include "quest/event/EventTowerPages.h"
 
-#include "assets/PrefabResourceManager.h"
 #include "assets/ResourceManager.h"
-#include "core/master/MasterDataManager.h"
 #include "quest/EpisodeNode.h"
 #include "quest/KindScreens.h"
 #include "quest/event/TowerRecords.h"
-#include "ui/ArmsListNode.h"
-#include "ui/NodeExtensions.h"
-#include "ui/UnitListNode.h"
+#include "ui/ButtonExtension.h"
+#include "ui/GoodsIcon.h"
 
 namespace Tessmoor::Rix::Quest::Tower {
-
-using Common::UI::ArmsListNode;
-using Common::UI::UnitListNode;
 
 EventTowerPage::EventTowerPage() = default;
 
@@ -84,18 +78,6 @@ void EventTowerTopPage::CreateEpisodeList(const EventTowerData& data) {
 
 // --- the rewards ---
 
-/// Only a picture: taps go to the parent.
-template <class Icon>
-static Icon& AddIcon(const char* name, Node& parent) {
-  Icon& icon = *PrefabResourceManager::Instance()->InstantiatePrefabComponent<Icon>(
-      PrefabTag::Common, "Prefabs/Common/UI/Node", name, &parent);
-  icon.SetActive(true);
-  icon.Init();
-  icon.GetNode().SetScale(parent.Size().y / icon.GetNode().Size().y);
-  SceneNodeExtensions::SetRaycastTargetAll(icon.GetNode(), false);
-  return icon;
-}
-
 EventTowerRewardNode::EventTowerRewardNode() = default;
 
 void EventTowerRewardNode::Setup(const EventTowerRewardData& rewardData) {
@@ -107,19 +89,7 @@ void EventTowerRewardNode::Setup(const EventTowerRewardData& rewardData) {
 }
 
 void EventTowerRewardNode::DisplayIcon(int32_t mItemType, int32_t mItemId) {
-  if (mItemType == RixDef::Item::kTypeChara) {
-    const auto& unit = MasterDataManager::Instance()->GetMUnit(mItemId);
-    if (!unit) return;
-    AddIcon<UnitListNode>("UnitListNode", m_Button->GetNode())
-        .SetMCharaId(unit->mCharaId)
-        .Display(UnitListNode::UnitIcon | UnitListNode::Role | UnitListNode::RareOrParameter);
-  } else if (mItemType == RixDef::Item::kTypeArms) {
-    AddIcon<ArmsListNode>("ArmsListNode", m_Button->GetNode())
-        .SetMArmsEquipmentId(mItemId)
-        .Display(ArmsListNode::ArmsIcon | ArmsListNode::RareOrParameter | ArmsListNode::TypeIcon);
-  } else {
-    LoadIcon(mItemType, mItemId);
-  }
+  if (!Common::UI::AddGoodsIcon(m_Button->GetNode(), mItemType, mItemId)) LoadIcon(mItemType, mItemId);
 }
 
 EventTowerRewardPage::EventTowerRewardPage() = default;

@@ -2,7 +2,6 @@
 
 #include "app/SubtutorialManager.h"
 #include "assets/BackgroundManager.h"
-#include "assets/SubTutorialResourceManager.h"
 #include "header/CommonHeaderManager.h"
 #include "shell/menus/MenuScreen.h"
 
@@ -46,10 +45,7 @@ Task<> OtherController::Reload() {
 /// On the first visit.
 Task<> OtherController::ShowHelp() {
   SubtutorialManager& help = *SubtutorialManager::Instance();
-  if (!help.IsReadSubtutorial(Data::SubtutorialKind::Other)) {
-    co_await SubTutorialResourceManager::Instance()->PreloadResourceImage(Data::SubtutorialKind::Other);
-    co_await help.Show(Data::SubtutorialKind::Other);
-  }
+  if (!help.IsReadSubtutorial(Data::SubtutorialKind::Other)) co_await help.Show(Data::SubtutorialKind::Other);
   co_await While([] { return SubtutorialManager::Instance()->IsDisp(); });
 }
 

@@ -24,12 +24,12 @@ void OtherMenuObject::Setup() {
   struct Entry {
     Button& button;
     const char* label;
-    void (OtherMenuObject::*tap)();
+    void (OtherMenuObject::*tap)();  // null: it leads nowhere
   };
   for (const Entry& entry :
        {Entry{m_ArchiveButton, "アーカイブ", &OtherMenuObject::OnArchiveButton},
         {m_ItemButton, "所持品一覧", &OtherMenuObject::OnItemButton},
-        {m_LobiButton, "Lobi", &OtherMenuObject::OnLobiButton},
+        {m_LobiButton, "Lobi", nullptr},
         {m_TessmooridButton, "データ連携", &OtherMenuObject::OnTessmoorIdButton},
         {m_SettingButton, "環境設定", &OtherMenuObject::OnSettingButton},
         {m_TitleButton, "タイトル", &OtherMenuObject::OnTitleButton},
@@ -38,7 +38,7 @@ void OtherMenuObject::Setup() {
         {m_HelpButton, "ヘルプ", &OtherMenuObject::OnHelpButton},
         {m_NotificationSettingButton, "通知設定", &OtherMenuObject::OnNotificationSettingButton}}) {
     entry.button->Setup(entry.label);
-    entry.button->button()->SetButtonOnClick([this, tap = entry.tap] { (this->*tap)(); });
+    if (entry.tap) entry.button->button()->SetButtonOnClick([this, tap = entry.tap] { (this->*tap)(); });
   }
 }
 

@@ -11,7 +11,6 @@ class OtherMenuObject : public Component {
 
   void OnArchiveButton();
   void OnItemButton();
-  void OnLobiButton() {}
   void OnTessmoorIdButton();
   void OnSettingButton();
   void OnTitleButton();

@@ -24,12 +24,7 @@ class SnapSlider : public Slider {
 class SnapSliderObject : public Component {
  public:
   SnapSliderObject();
-  void Init() {}
-  void Setup() {}
   void UpdateItem();
-  void ResetItem() {}
-  void Show() {}
-  void Hide() {}
 
  private:
   Child<SnapSlider> m_Slider{this, ""};

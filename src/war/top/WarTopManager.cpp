@@ -1,7 +1,6 @@
 #include "war/top/WarTopManager.h"
 
 #include "app/SubtutorialManager.h"
-#include "assets/SubTutorialResourceManager.h"
 #include "base/CoroutineSequence.h"
 #include "clan/ClanScreens.h"
 #include "core/player/DataManager.h"
@@ -72,7 +71,6 @@ void WarTopManager::Init() {
 Task<> WarTopManager::Setup() {
   co_await m_WarTopManagerBase->Setup();
   if (SubtutorialManager::Instance()->IsReadSubtutorial(Data::SubtutorialKind::War)) co_return;
-  co_await SubTutorialResourceManager::Instance()->PreloadResourceImage(Data::SubtutorialKind::War);
   co_await SubtutorialManager::Instance()->Show(Data::SubtutorialKind::War);
 }
 
