@@ -16,9 +16,11 @@ static Answer Set(Call& call) {
     const auto kept = std::ranges::find_if(parties, [&](const Data::TParty& present) {
       return present.kind == sent->party_kind && present.kind == party.kind && present.no == party.no;
     });
-    const bool isFilled = party.GetMainUnitCount() > 0 && std::ranges::all_of(party.main_units, isOwn) &&
-                          std::ranges::all_of(party.sub_units, isOwn);
-    if (kept == parties.end() || !isFilled) return Answer::Http(400);
+    if (kept == parties.end()) return Answer::Http(400);
+    const bool isEmptied = party.GetMainUnitCount() == 0 && kept->GetMainUnitCount() > 0;
+    if (isEmptied || !std::ranges::all_of(party.main_units, isOwn) || !std::ranges::all_of(party.sub_units, isOwn)) {
+      return Answer::Http(400);
+    }
     kept->main_units = party.main_units;
     kept->sub_units = party.sub_units;
   }

@@ -228,7 +228,9 @@ std::map<std::string, int> Game::Monkey(const MonkeyOptions& options) {
   std::map<std::string, int> visits;
   try {
     for (int i = 0; i < options.steps; ++i) {
-      ++visits[Top()];
+      // The first run has screens that only ever play a story.
+      const bool isFirstStory = Top() == "PlayStory" && !TransitionSceneManager::Instance()->HasBeenHome();
+      ++visits[isFirstStory ? Scenes::Active().Name() : Top()];
       walk.Step();
     }
     walk.WaitUntilFree();

@@ -139,6 +139,14 @@ TEST_F(PartyScreenTest, UnsavedEditsAreAskedForOnTheWayOut) {
   EXPECT_THAT(Calls(), testing::Not(testing::HasSubstr("party/set")));
 }
 
+TEST_F(GameTest, APartyThatWasEmptyIsSavedAsItIs) {
+  Start("last-skip", "Party");
+  PartyEditDataManager& edit = *PartyEditDataManager::Instance();
+  edit.SetPartyData(edit.GetPartyData(Kind::Default, 2), 2);  // as when its slots are exchanged
+  EXPECT_TRUE(Run(PartyEditManager::Instance()->OnDecide([] {})));
+  EXPECT_FALSE(HasError() || edit.isDirty());
+}
+
 TEST_F(PartyScreenTest, TheMenuAsksEachTime) {
   Open(SCENE::Party);
   Choose(1, true, "u11");
