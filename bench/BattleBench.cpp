@@ -3,6 +3,7 @@
 #include <malloc.h>
 
 #include "bench/Client.h"
+#include "bench/Time.h"
 //
 #include "app/TransitionSceneManager.h"
 #include "battle/flow/BattleStateManager.h"
@@ -17,13 +18,6 @@ namespace {
 constexpr int32_t kShortStage = 10010102, kCrowdedStage = 50010301;  // five against ten
 
 EState State() { return BattleStateManager::Instance() ? BattleStateManager::Instance()->NowState() : EState::None; }
-
-/// Of this thread alone, so that a busy machine doesn't count.
-double Microseconds() {
-  timespec now;
-  ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-  return double(now.tv_sec) * 1e6 + double(now.tv_nsec) / 1e3;
-}
 
 /// Lets the computer play it to its end. `frame` runs each frame between the set-up and the result.
 void Play(BenchClient& client, int32_t stage, const std::function<void()>& frame) {
@@ -62,9 +56,9 @@ void BattleFrame(benchmark::State& state) {
     Play(client, kCrowdedStage, [&] {
       if (frames.empty()) Arm();
       const EState before = State();
-      const double begin = Microseconds();
+      const double begin = ThreadMicroseconds();
       client.app->Step(1.0 / 60);
-      frames.push_back(Microseconds() - begin);
+      frames.push_back(ThreadMicroseconds() - begin);
       if (before != State() && State() == EState::Fighting) {
         turns.push_back(frames.back());
         units = std::max(units, double(TheUnits().GetAliveAllUnits().size()));

@@ -8,7 +8,7 @@ from kit.things import *
 
 W, H = 448, 190
 BANNERS = {  # name: heading, line, colours of the ground, who stands on it
-    "chapter": ("新章 開幕", "第三章「暁の都」公開中", ("#2E2A63", "#8E4A6E"), 47000),
+    "chapter": ("新章 開幕", "第二章「凪の港と落ちた星」", ("#2E2A63", "#8E4A6E"), 47000),
     "summon": ("星夜の召喚", "星5の仲間が現れやすい", ("#241650", "#6546B4"), 6000),
     "exchange": ("交換所 新入荷", "珍しい素材がそろいました", ("#123A3A", "#2F8A70"), 940000),
     "site": ("公式サイト", "旅の手引きと最新の便り", ("#1B2A5A", "#3F6FC8"), 5000),

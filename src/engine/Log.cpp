@@ -4,14 +4,18 @@
 #include <spdlog/sinks/stdout_color_sinks.h>
 #include <spdlog/spdlog.h>
 
+#include <mutex>
+
 #include "engine/LoggedErrors.h"
 
 namespace Engine::Log {
 
+static std::mutex s_Mutex;  // background work logs too
 static std::string s_Taken;
 static std::vector<std::string> s_Errors;
 
 static void Keep(std::string_view text) {
+  std::lock_guard lock(s_Mutex);
   // What nobody takes must not grow for ever.
   if (s_Taken.size() > 100000) s_Taken.clear();
   s_Taken.append(text).push_back('\n');
@@ -34,10 +38,17 @@ void Warning(std::string_view text) {
 }
 void Error(std::string_view text) {
   spdlog::error("{}", text);
-  if (s_Errors.size() < 1000) s_Errors.emplace_back(text);
   Keep(text);
+  std::lock_guard lock(s_Mutex);
+  if (s_Errors.size() < 1000) s_Errors.emplace_back(text);
 }
-std::vector<std::string> TakeErrors() { return std::exchange(s_Errors, {}); }
-std::string Taken() { return std::exchange(s_Taken, {}); }
+std::vector<std::string> TakeErrors() {
+  std::lock_guard lock(s_Mutex);
+  return std::exchange(s_Errors, {});
+}
+std::string Taken() {
+  std::lock_guard lock(s_Mutex);
+  return std::exchange(s_Taken, {});
+}
 
 }  // namespace Engine::Log

@@ -4,7 +4,6 @@
 #include "app/TransitionSceneManager.h"
 #include "app/Waiting.h"
 #include "assets/ResourceManager.h"
-#include "assets/SubTutorialResourceManager.h"
 #include "core/player/DataManager.h"
 #include "header/CommonHeaderManager.h"
 #include "home/BattleResume.h"
@@ -89,10 +88,6 @@ class HomeInit : public State<InitRoutine> {
       }
       for (int64_t id : home->m_chara_id_arr) loads.push_back(StartCoroutine(sound.PreloadVoice(id)));
       loads.push_back(StartCoroutine(Ui().DownloadImages(false)));
-      if (!Help().IsReadSubtutorial(SubtutorialKind::Home)) {
-        loads.push_back(
-            StartCoroutine(SubTutorialResourceManager::Instance()->PreloadResourceImage(SubtutorialKind::Home)));
-      }
       for (const auto& load : loads) co_await load;
     }
     void Next() override { SetNextRoutine(ERoutine::UpdateNotification); }

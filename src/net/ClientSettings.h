@@ -9,6 +9,8 @@ struct ClientSettings {
   std::string officialPageUrl, clanBoardUrl;
   std::string trafficKey;             // 32 characters; the server has the same
   std::string storeKey, storeVector;  // 32 and 16; stored data is readable only with the same ones
+  int adAppId = 0;                    // for ad attribution; a desktop has no such service, and no key or salt
+  std::string adAppKey, adAppSalt;
 
   static ClientSettings Read(const std::string& file);
   /// The ones in use. Set before the managers are made.

@@ -7,6 +7,7 @@
 #include "base/Hash.h"
 #include "core/definitions/RixDef.h"
 #include "core/records/AssetBundleData.h"
+#include "engine/Worker.h"
 #include "engine/draw/Texture.h"
 #include "media/LoadingManager.h"
 #include "net/AppManager.h"
@@ -239,14 +240,21 @@ Task<> HttpManager::GetImage(std::string imagePath, std::function<void(std::shar
   if (useCache) {
     const Bytes bytes = SaveDataManager::Instance()->BinaryCacheLoad<Bytes>(url);
     if (!bytes.empty()) {
-      callback(Texture::FromBytes({reinterpret_cast<const char*>(bytes.data()), bytes.size()}, imagePath));
+      const auto texture = Texture::FromContent({reinterpret_cast<const char*>(bytes.data()), bytes.size()}, imagePath);
+      co_await Until([&] { return !texture || texture->IsReady(); });
+      callback(texture);
       co_return;
     }
   }
   HttpRequest request(url);
   co_await request.Send();
   std::shared_ptr<Texture> texture;
-  if (request.Status() == kSuccess) texture = Texture::FromBytes(request.Bytes(), imagePath);
+  if (request.Status() == kSuccess) {
+    const auto decode = [bytes = std::string(request.Bytes()), imagePath] {
+      return Texture::FromBytes(bytes, imagePath);
+    };
+    texture = co_await OnWorker(decode);
+  }
   if (texture && useCache) {
     const Bytes bytes(request.Bytes().begin(), request.Bytes().end());
     SaveDataManager::Instance()->BinaryCacheSave(url, bytes, kImageLifeTime);

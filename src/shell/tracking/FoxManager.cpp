@@ -2,14 +2,11 @@
 
 #include "engine/ui/Input.h"
 #include "net/AuthManager.h"
+#include "net/ClientSettings.h"
 #include "shell/tracking/FoxEventController.h"
 #include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix::Common {
-
-// The desktop has no such service: its key and salt come with a build that has one.
-static constexpr int kAppId = 6493;
-static constexpr char kAppKey[] = "", kAppSalt[] = "";
 
 namespace {
 
@@ -36,7 +33,8 @@ void FoxManager::OnCreate() {
 void FoxManager::OnDestroy() { Input::Paused().Remove(m_PauseListener); }
 
 void FoxManager::Initialize() {
-  FoxEventController::InitializeFoxActivate(kAppId, kAppSalt, kAppKey, true, false);
+  const ClientSettings& settings = ClientSettings::Get();
+  FoxEventController::InitializeFoxActivate(settings.adAppId, settings.adAppSalt, settings.adAppKey, true, false);
   FoxEventController::SetRedirectUrl("");
   FoxEventController::SetBuid(AuthManager::Instance()->UUID());
   FoxEventController::MeasureInstallSession();
