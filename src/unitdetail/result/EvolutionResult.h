@@ -2,7 +2,7 @@
 #include "unitdetail/result/GrowthResult.h"
 #include "unitdetail/result/GrowthResultData.h"
 
-// The scene "UnitEvolutionResult". No screen opens it yet: one that does stores the record and pushes it additively.
+// The scene "UnitEvolutionResult". To open it, store the record and push it additively.
 
 namespace Tessmoor::Rix::Unit::EvolutionResult {
 
