@@ -15,6 +15,7 @@
 #include "engine/ui/Screen.h"
 #include "localserver/Clock.h"
 #include "localserver/Server.h"
+#include "tests/shell/FirstRun.h"
 
 namespace Tessmoor::Rix {
 
@@ -144,6 +145,7 @@ class Walk {
 
   void Move() {
     if (Input::Editing() && Chance(75)) return Chance(60) ? game.Type(Pick(kTyped)) : game.Key(Pick(kKeys));
+    if (IsPointedAt() && Chance(30)) return FirstRun(game).Follow();
     if (Chance(7)) return game.Key("Back");
     const Node* control = Chance(92) ? Choose() : nullptr;
     const Vec2 place = control ? Sight::ToPlace(*Sight::Reach(*control))
@@ -155,6 +157,12 @@ class Walk {
     if (Chance(10)) return game.HoldAt(place, 75);
     game.TapAt(place);
     if (Chance(8)) game.TapAt(place);
+  }
+
+  /// The first battle's lesson takes only the one cell that it marks: by luck alone that would be no way out.
+  bool IsPointedAt() const {
+    return FirstRun::LessonStep() >= 0 && !game.HasError() && ModalManager::Instance()->StackModalCount() == 0 &&
+           game.At("TutorialCamera//GuideTop").ChildCount() > 0;
   }
 
   /// Mostly one of those that it has tried least. The rows of a list count as one.
