@@ -1,5 +1,7 @@
 #include "engine/Worker.h"
 
+#include <SDL2/SDL_thread.h>
+
 #include <condition_variable>
 #include <deque>
 #include <future>
@@ -37,7 +39,7 @@ class Thread {
     std::unique_lock lock(m_Mutex);
     while (true) {
       m_Wake.wait(lock, [this] { return m_End || !m_Work.empty(); });
-      if (m_Work.empty()) return;
+      if (m_Work.empty()) return SDL_TLSCleanup();  // decoding a picture leaves a place for its errors
       auto work = std::move(m_Work.front());
       m_Work.pop_front();
       lock.unlock();
