@@ -4,7 +4,7 @@
 namespace Engine {
 namespace {
 
-struct Actor : Component {
+struct Tweened : Component {
   float value = 0;
   int count = 0;
   std::string log;
@@ -19,15 +19,15 @@ struct Actor : Component {
   }
 };
 
-Tween ValueTo(Actor& actor, float to, double seconds) {
-  return Animate(actor, &Actor::value, [](Actor& a, float v) { a.value = v; }, to, seconds).SetEase(Ease::Linear);
+Tween ValueTo(Tweened& actor, float to, double seconds) {
+  return Animate(actor, &Tweened::value, [](Tweened& a, float v) { a.value = v; }, to, seconds).SetEase(Ease::Linear);
 }
 
 class TweenTest : public testing::Test {
  protected:
   World world;
-  Node& node = Node::Make("Actor");
-  Actor& actor = node.Add<Actor>();
+  Node& node = Node::Make("Tweened");
+  Tweened& actor = node.Add<Tweened>();
   float& value = actor.value;
   std::string& log = actor.log;
 
@@ -190,7 +190,7 @@ TEST_F(TweenTest, WholeNumbersGoInWholeStepsToTheExactEnd) {
   Step(2);
   ASSERT_EQ(shown.size(), 2u);
   EXPECT_EQ(shown.back(), to);
-  Animate(actor, &Actor::count, [](Actor& a, int v) { a.count = v; }, -3, 0.2).SetEase(Ease::Linear);
+  Animate(actor, &Tweened::count, [](Tweened& a, int v) { a.count = v; }, -3, 0.2).SetEase(Ease::Linear);
   Step();
   EXPECT_EQ(actor.count, -2);
 }
@@ -231,7 +231,7 @@ TEST_F(TweenTest, AnErrorInACallbackEndsOnlyItsTween) {
   Step(2);
   EXPECT_FALSE(broken.IsPlaying());
   EXPECT_EQ(node.Scale(), Vec3(2, 2, 2));
-  EXPECT_THAT(Log::Taken(), HasSubstr("tween of Actor: broken"));
+  EXPECT_THAT(Log::Taken(), HasSubstr("tween of Tweened: broken"));
 }
 
 TEST_F(TweenTest, ASequenceReadsEachStartWhenItsStepBegins) {

@@ -17,7 +17,7 @@ namespace {
 using Battle::RequestGetBattleInitData;
 using BattleResult::ResultData;
 using LocalServer::Owner;
-using Url = Data::Url::Battle;
+using BattleUrl = Data::Url::Battle;
 using Ticket = Quest::TicketItemId;
 
 constexpr int32_t kCleared = 10010102, kNext = 10010201, kLocked = 10010202, kCharaStage = 20010101;
@@ -51,13 +51,13 @@ class SortieRulesTest : public GameTest {
     return {.stage_id = stage, .main_party_no = 1, .item_ids = std::move(items)};
   }
   std::string Begin(const RequestGetBattleInitData& request) {
-    return Ask<Battle::InitDataResponse>(Url::GetInitDataUrl, request).value().battle_init_data->battleId;
+    return Ask<Battle::InitDataResponse>(BattleUrl::GetInitDataUrl, request).value().battle_init_data->battleId;
   }
   ResultData End(const Battle::ResultSendData& sent) {
-    return Ask<Battle::ResultResponse>(Url::ResultUrl, sent).value().result_data;
+    return Ask<Battle::ResultResponse>(BattleUrl::ResultUrl, sent).value().result_data;
   }
   std::optional<ResultData> Held() {
-    const auto con = Connection::Make(Url::GetBattleResultTmpUrl, Connection::MethodType::Get);
+    const auto con = Connection::Make(BattleUrl::GetBattleResultTmpUrl, Connection::MethodType::Get);
     return Ask<Battle::ResultTmpResponse>(con).value().battle_result_data;
   }
   template <class F>
@@ -151,7 +151,7 @@ TEST_F(SortieRulesTest, WhatIsNotOpenOrNotOwnedIsRefused) {
 
 TEST_F(SortieRulesTest, ASkipNeedsAllMissionsAndATicket) {
   const auto skip = [&](int32_t stage, std::vector<int32_t> items) {
-    return Ask<Battle::ResultResponse>(Url::SkipUrl, To(stage, std::move(items)));
+    return Ask<Battle::ResultResponse>(BattleUrl::SkipUrl, To(stage, std::move(items)));
   };
   Leave(kSkip, 2);
   Leave(kDropUp, 1);

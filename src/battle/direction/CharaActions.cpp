@@ -1,6 +1,7 @@
 // The actions on the units that take part: the close-up stage, places, colours and motions.
 #include "battle/direction/BattleDirectManager.h"
 #include "battle/direction/DirectionPreview.h"
+#include "battle/direction/StageManagers.h"
 #include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleFieldManager.h"
 #include "battle/model/BattleUnit.h"
@@ -20,8 +21,6 @@ namespace {
 
 constexpr float kEnterStep = 0.08f, kLeaveStep = 0.06f, kUnitTime = 0.04f;
 
-BattleCameraManager& Cameras() { return *BattleCameraManager::Instance(); }
-BattleImageManager& Images() { return *BattleImageManager::Instance(); }
 BattleAnimationManager& Figures() { return *BattleAnimationManager::Instance(); }
 BattleFieldManager& Field() { return *BattleFieldManager::Instance(); }
 

@@ -1,6 +1,7 @@
 // The actions that move the camera, change the whole picture or the speed, or make a sound.
 #include "assets/ResourceManager.h"
 #include "battle/direction/BattleDirectManager.h"
+#include "battle/direction/StageManagers.h"
 #include "battle/model/BattleUnit.h"
 #include "battle/presentation/BattleCameraManager.h"
 #include "battle/presentation/BattleImageManager.h"
@@ -15,9 +16,6 @@ namespace {
 using CameraParam::DefaultBlurAmount;
 using CameraType = CameraParam::Type;
 using RixDef::Battle::UnitEffectId;
-
-BattleCameraManager& Cameras() { return *BattleCameraManager::Instance(); }
-BattleImageManager& Images() { return *BattleImageManager::Instance(); }
 
 /// Files count on 3 being the stage, so that 2 blurs nothing.
 void SetBlur(int32_t applyCameraType, bool enable, float amount) {

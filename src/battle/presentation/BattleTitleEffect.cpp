@@ -3,7 +3,7 @@
 namespace Tessmoor::Rix::Battle {
 namespace {
 
-constexpr float kFadeTime = 0.2f;
+constexpr float kTitleFadeTime = 0.2f;
 constexpr int kDots = 5;
 
 }  // namespace
@@ -15,7 +15,7 @@ void BattleTitleEffect::Show() {
   m_AlphaGroup->alpha = 1;
   m_Canvas->SetEnabled(true);
   m_DotText->ShowOnly(0);
-  FadeTo(*m_ProgressAlphaGroup, 1, kFadeTime);
+  FadeTo(*m_ProgressAlphaGroup, 1, kTitleFadeTime);
 }
 
 void BattleTitleEffect::Play(const std::string& episodeTitle) {
@@ -29,8 +29,8 @@ void BattleTitleEffect::Play(const std::string& episodeTitle) {
 
 void BattleTitleEffect::Hide() {
   m_Particle->SetActive(false);
-  FadeTo(*m_ProgressAlphaGroup, 0, kFadeTime);
-  FadeTo(*m_AlphaGroup, 0, kFadeTime).OnComplete([this] {
+  FadeTo(*m_ProgressAlphaGroup, 0, kTitleFadeTime);
+  FadeTo(*m_AlphaGroup, 0, kTitleFadeTime).OnComplete([this] {
     m_DotTween.Kill();
     m_Canvas->SetEnabled(false);
     SetActive(false);

@@ -5,19 +5,19 @@
 namespace Tessmoor::Rix {
 using namespace RixDef::Item;
 
-static int32_t CountOf(int32_t mItemId) { return DataManager::Instance()->GetItem(mItemId)->Num(); }
+static int32_t OwnedOf(int32_t mItemId) { return DataManager::Instance()->GetItem(mItemId)->Num(); }
 
-int32_t UserItemManager::GetItemNum(int32_t mItemId) const { return std::min(CountOf(mItemId), kMaxNum); }
+int32_t UserItemManager::GetItemNum(int32_t mItemId) const { return std::min(OwnedOf(mItemId), kMaxNum); }
 int32_t UserItemManager::GetGil() const { return GetItemNum(kGilID); }
 int32_t UserItemManager::GetMana() const { return GetItemNum(kManaID); }
 int32_t UserItemManager::GetFreeExp() const { return GetItemNum(kFreeExpID); }
 
-int32_t UserItemManager::GetDiaPay() const { return CountOf(kDiaPayID); }
-int32_t UserItemManager::GetDiaFree() const { return CountOf(kDiaFreeID); }
-int32_t UserItemManager::GetKizuna() const { return CountOf(kKizunaID); }
-int32_t UserItemManager::GetClanPoint() const { return CountOf(kClanPointID); }
-int32_t UserItemManager::GetWarChallengeCountUp() const { return CountOf(kWarChallengeCountUpID); }
-int32_t UserItemManager::GetQuestSkip() const { return CountOf(kQuestSkipID); }
+int32_t UserItemManager::GetDiaPay() const { return OwnedOf(kDiaPayID); }
+int32_t UserItemManager::GetDiaFree() const { return OwnedOf(kDiaFreeID); }
+int32_t UserItemManager::GetKizuna() const { return OwnedOf(kKizunaID); }
+int32_t UserItemManager::GetClanPoint() const { return OwnedOf(kClanPointID); }
+int32_t UserItemManager::GetWarChallengeCountUp() const { return OwnedOf(kWarChallengeCountUpID); }
+int32_t UserItemManager::GetQuestSkip() const { return OwnedOf(kQuestSkipID); }
 
 void UserItemManager::ConsumptionItem(int32_t mItemId, int32_t consumptionNum) {
   DataManager::Instance()->ConsumptionItem(mItemId, consumptionNum);

@@ -16,7 +16,7 @@
 
 namespace Tessmoor::Rix::Profile {
 
-static const ProfileData& Shown() { return ProfileDataManager::Instance()->ProfileData; }
+static const ProfileData& ShownProfile() { return ProfileDataManager::Instance()->ProfileData; }
 
 ProfileManager::ProfileManager() = default;
 
@@ -33,7 +33,7 @@ Task<> ProfileManager::Setup() {
   BackgroundManager::Instance()->Show();
   co_await profileObject->IESetup();
   unitListObject->CreateList();
-  const ProfileData& data = Shown();
+  const ProfileData& data = ShownProfile();
   if (!data.t_clan_arr.empty()) clanInfo->DataSetup(data.t_clan_arr[0], data.clan_member_num, data.clan_leader_name);
 }
 
@@ -50,7 +50,7 @@ void ProfileManager::ShowHeader() {
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Profile)));
   header.SetBackBtnEvent([this] { OnBackButton(); });
   header.UpdateItem();
-  Shown().IsSelf() ? header.ShowCommonHeader() : header.ShowButtonHeader();
+  ShownProfile().IsSelf() ? header.ShowCommonHeader() : header.ShowButtonHeader();
 }
 
 void ProfileManager::Show() {

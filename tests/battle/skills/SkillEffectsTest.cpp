@@ -23,7 +23,7 @@ struct Row {
 /// The user has 600 of 1000 HP, the ally beside it 500, the foe beside it 800; one more has fallen earlier. All have a
 /// debuff and three turns of recast, the foe also a buff and a charm. Against a command the foe takes 100 of a plain
 /// physical attack and 50 of a magical one. Where a passive skill is tried, every attack deals 1.
-class Trial : public SkillsTest {
+class SkillTrial : public SkillsTest {
  public:
   void TestBody() override {}
 
@@ -341,7 +341,7 @@ TEST(SkillEffects, EverySkillDoesWhatItsRowSays) {
   for (const Row& row : kRows) {
     for (int32_t id : row.ids) {
       ids.insert(id);
-      EXPECT_EQ(Trial().Run(SkillParam::TypeId(id), row), row.effect) << Name(SkillParam::TypeId(id));
+      EXPECT_EQ(SkillTrial().Run(SkillParam::TypeId(id), row), row.effect) << Name(SkillParam::TypeId(id));
     }
   }
   for (auto [name, id] : AllOf<SkillParam::TypeId>()) {
