@@ -2,6 +2,8 @@
 #include <SDL.h>
 #include <epoxy/gl.h>
 
+#include <cstdlib>
+
 int main() {
   if (SDL_Init(SDL_INIT_VIDEO) != 0) return 1;
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -11,5 +13,5 @@ int main() {
   glClear(GL_COLOR_BUFFER_BIT);
   glFinish();
   SDL_GL_SwapWindow(window);
-  SDL_Quit();
+  std::_Exit(0);
 }

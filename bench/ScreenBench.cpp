@@ -77,7 +77,6 @@ const bool kToursAreAdded = [] {
 /// The client from its start to the end of its first frame, against a bare SDL program. Limit: 3.
 void StartToFirstFrame(benchmark::State& state) {
   const TestFolder folder;
-  Files::Write(folder.path + "/script", "step 1\n");
   const std::string programs = fs::read_symlink("/proc/self/exe").parent_path();
   const auto time = [&](const std::string& command) {
     return Time(10, [&] {
@@ -85,7 +84,7 @@ void StartToFirstFrame(benchmark::State& state) {
     });
   };
   for (auto _ : state) {
-    const double own = time(Fill("'{0}/client' --data '{1}' --drive '{1}/script'", programs, folder.path));
+    const double own = time(Fill("'{0}/client' --data '{1}' --one-frame", programs, folder.path));
     state.counters["ratio"] = own / time(Fill("'{0}/bare-window'", programs));
     state.counters["own_ms"] = own * 1e3;
   }

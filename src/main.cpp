@@ -19,7 +19,8 @@ void PrintHelp() {
          "  --drive FILE      plays a script and ends\n"
          "  --size W H        the window's size in pixels (960 540)\n"
          "  --scene NAME      begins with this scene\n"
-         "  --data FOLDER     keeps what the game stores in there\n\n"
+         "  --data FOLDER     keeps what the game stores in there\n"
+         "  --one-frame       ends at once after the first frame, to time the start\n\n"
          "A script has one step a line; # begins a comment:\n"
       << GameHand().Words().Help()
       << "\nExample:  printf 'wait scene Title\\nstep 180\\nshot title.png\\n' > t && ./play --offscreen --drive t\n";
@@ -32,6 +33,7 @@ int main(int argc, char** argv) {
   options.window = true;
   options.view.title = "ソルティナ";
   std::string script, scene = "Logo";
+  bool isOneFrame = false;
   Files::Folders folders = Files::Folders::OfUser("tessmoor-rix");
   const std::vector<std::string> arguments(argv + 1, argv + argc);
   for (size_t i = 0; i < arguments.size(); ++i) {
@@ -46,6 +48,8 @@ int main(int argc, char** argv) {
       return 0;
     } else if (argument == "--offscreen") {
       options.view.offscreen = true;
+    } else if (argument == "--one-frame") {
+      isOneFrame = true;
     } else if (argument == "--drive") {
       script = next();
     } else if (argument == "--scene") {
@@ -66,6 +70,11 @@ int main(int argc, char** argv) {
     ClientSettings::Set(ClientSettings::Read("config/client.json"));
     App app(options);
     if (!Launch(app, scene)) return 1;
+    if (isOneFrame) {
+      app.Step(1.0 / 60);
+      app.GetWindow()->Pixels();  // so that it is drawn without a display too
+      std::_Exit(0);
+    }
     if (!script.empty()) {
       Lockstep::Get() = {.on = true, .paints = !options.view.offscreen};
       GameHand hand;

@@ -178,17 +178,17 @@ Task<> SaveDataManager::MovieSaveAsync(std::string name, std::string data) {
 Task<> SaveDataManager::ReadBinaryAsync(std::string name, std::function<void(Form)> callback, std::string subDir,
                                         bool isHashName) {
   std::string path = GetBinaryFilePath(name, subDir, isHashName);
-  const Form file = co_await OnWorker([path] { return ReadIfThere(path); });
-  callback(OpenBinary(file));
+  callback(co_await OnWorker([path] { return OpenBinary(ReadIfThere(path)); }));
 }
 
 Task<> SaveDataManager::AssetBundleLoadAsync(std::string name, std::function<void(std::optional<std::string>)> callback,
                                              std::string subDir, bool isHashName) {
-  auto read = [this, callback = std::move(callback)](Form form) {
-    if (form) form = cipher->Decrypt(*form);
-    callback(std::move(form));
+  // Bundles are large: checking and deciphering one would hold up a frame.
+  const auto read = [path = GetBinaryFilePath(name, subDir, isHashName), key = *cipher] {
+    const Form form = OpenBinary(ReadIfThere(path));
+    return form ? Form(key.Decrypt(*form)) : form;
   };
-  return ReadBinaryAsync(std::move(name), std::move(read), std::move(subDir), isHashName);
+  callback(co_await OnWorker(read));
 }
 
 Task<> SaveDataManager::ExistBinaryAsync(std::string name, std::function<void(bool)> callback, std::string subDir,

@@ -62,8 +62,12 @@ void BattleManager::reflectAutoPlayLocal() {
   if (kind != AutoPlayKind::None) {
     // The next battle begins as the player has last wanted it.
     const bool isOn = kind == AutoPlayKind::On || kind == AutoPlayKind::OffReserve;
-    SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_BINARY_BATTLE_AUTO,
-                                            int32_t(isOn ? AutoPlayKind::On : AutoPlayKind::Off));
+    const auto wanted = int32_t(isOn ? AutoPlayKind::On : AutoPlayKind::Off);
+    SaveDataManager& store = *SaveDataManager::Instance();
+    // This comes in every turn, and writing costs far more than reading.
+    if (store.BinaryLoad<std::optional<int32_t>>(SaveKeys::KEY_BINARY_BATTLE_AUTO) != wanted) {
+      store.BinarySave(SaveKeys::KEY_BINARY_BATTLE_AUTO, wanted);
+    }
   }
   SetPlayerControlType(kind == AutoPlayKind::On ? ControlType::Npc : ControlType::Human);
   BattleButtonManager& buttons = *BattleButtonManager::Instance();
