@@ -26,7 +26,7 @@ struct Worst {
 class TimedGame : public Game {
  public:
   TimedGame() {
-    Lockstep::Get().paints = true;
+    Lockstep::Get().paints = Lockstep::Get().decodes = true;
     Lockstep::Get().frameBegins = [this] { m_Begin = ThreadMicroseconds(), m_WallBegin = Clock::now(); };
   }
 

@@ -7,8 +7,9 @@ namespace Engine::Lockstep {
 
 struct Settings {
   bool on = false;
-  bool paints = true;  // off: frames leave out the picture
-  int delay = 0;       // frames that a transfer stays open
+  bool paints = true;    // off: frames leave out the picture
+  int delay = 0;         // frames that a transfer stays open
+  bool decodes = false;  // pictures, although there is no window: for timing
   /// Called when those are finished and the frame itself begins.
   std::function<void()> frameBegins;
 };

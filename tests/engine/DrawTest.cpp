@@ -223,7 +223,7 @@ TEST(TextureTest, ContentIsDecodedInTheBackgroundWhereFramesArePainted) {
   std::string file;
   ASSERT_TRUE(Resources::Read("Sprites/Common/default_bg.png", file));
   file.replace(file.size() / 2, 8, "damaged!");
-  Lockstep::Get() = {.on = true, .paints = true};
+  Lockstep::Get() = {.on = true, .decodes = true};
   const Guard free([] { Lockstep::Get() = {}; });
   std::promise<void> gate;
   Detail::AddWork([opened = gate.get_future().share()] { opened.wait(); });

@@ -15,7 +15,7 @@ void Closing();
 /// Nobody sees an offscreen window: a frame is drawn there only when its pixels are asked for. Scripts and tests take
 /// thousands of frames for each picture that they look at.
 bool IsSeen();
-/// Frames are painted, so that pictures are worth decoding ahead.
+/// Frames are drawn, so that pictures are worth decoding ahead.
 bool WantsPixels();
 inline Painter* waiting = nullptr;  // has such a frame
 /// A texture that nobody needs any more. May come from any thread, and after the context is gone.

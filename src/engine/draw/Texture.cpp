@@ -30,7 +30,7 @@ void Opened(bool isSeen) {
   s_IsSeen = isSeen;
 }
 bool IsSeen() { return s_IsSeen; }
-bool WantsPixels() { return Lockstep::Get().on ? Lockstep::Get().paints : s_Context != 0; }
+bool WantsPixels() { return Lockstep::Get().decodes || (s_Context != 0 && Lockstep::Get().paints); }
 void Closing() {
   FreeDropped();
   s_Context = 0;

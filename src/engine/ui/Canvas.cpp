@@ -410,7 +410,7 @@ Ray RayOf(const Camera& camera, const Canvas* canvas, Vec2 pixels) {
 }
 
 template <class F>
-void Touch(Vec2 pixels, const F& found) {
+void TouchSheets(Vec2 pixels, const F& found) {
   auto sheets = Canvas::Sheets();
   for (auto sheet = sheets.rbegin(); sheet != sheets.rend(); ++sheet) {
     Node& node = sheet->canvas->GetNode();
@@ -487,7 +487,7 @@ void PaintAll(Painter& painter) {
 
 Node* TouchAt(Vec2 pixels) {
   Node* front = nullptr;
-  Touch(pixels, [&](Node& node) {
+  TouchSheets(pixels, [&](Node& node) {
     front = &node;
     return true;
   });
@@ -496,7 +496,7 @@ Node* TouchAt(Vec2 pixels) {
 
 std::vector<Node*> AllTouchedAt(Vec2 pixels) {
   std::vector<Node*> all;
-  Touch(pixels, [&](Node& node) {
+  TouchSheets(pixels, [&](Node& node) {
     all.push_back(&node);
     return false;
   });

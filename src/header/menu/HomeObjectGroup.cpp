@@ -11,8 +11,8 @@ namespace Tessmoor::Rix::Home {
 namespace {
 
 HomeHeaderObject* HomeHeader() {
-  HomeUIManager* home = HomeUIManager::Instance();
-  return home ? home->HomeHeaderObject() : nullptr;
+  // Asked in every frame, on all screens: a search for it would go through the whole world.
+  return HomeUIManager::IsInstance() ? HomeUIManager::Instance()->HomeHeaderObject() : nullptr;
 }
 QuestLandingPageObject* QuestPage() {
   CommonHeaderManager* header = CommonHeaderManager::Instance();
