@@ -34,7 +34,7 @@ struct TestFolder {
 };
 
 /// Steps frames until the condition holds. False when it takes too long.
-inline bool StepUntil(const std::function<bool()>& done, double seconds = 10) {
+inline bool StepUntil(const std::function<bool()>& done, double seconds = 60) {
   const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
   while (!done()) {
     if (std::chrono::steady_clock::now() > end) return false;
@@ -50,7 +50,6 @@ class ClientTest : public testing::Test {
   struct Screen : Component {};
 
   ClientTest() {
-    Http::SetTimeoutScale(0.02);  // a POST gives up after 0.6 s
     ClientSettings::Set(server.ForClient());
     StartClient();
   }

@@ -302,7 +302,8 @@ TEST_F(SessionTest, ADamagedAnswerGivesNoneAndChangesNothing) {
 
 TEST_F(SessionTest, ASlowAnswerIsGivenUpAndAClosedServerIsToldOnce) {
   LogIn();
-  server.Break({Fault::Slow, 1000, "account/addTessmoorId"});
+  Http::SetTimeoutScale(0.05);  // a POST gives up after 1.5 s
+  server.Break({Fault::Slow, 2000, "account/addTessmoorId"});
   ASSERT_TRUE(Run(HttpManager::Instance()->WWW(MakeCall())));
   EXPECT_EQ(handlers, "success ") << "the second try";
   server.Pause();

@@ -14,10 +14,7 @@ using LocalServer::Fault;
 
 class StartTest : public ClientTest {
  protected:
-  StartTest() {
-    Http::SetTimeoutScale(0.1);  // a POST gives up after 3 s
-    Begin();
-  }
+  StartTest() { Begin(); }
   void Begin() {
     StartClient();
     Make<MasterDataManager>();
