@@ -163,7 +163,7 @@ static Answer LvUp(Call& call) {
   return PayForGrowth(call, arms, cost);
 }
 
-static Answer Evolve(Call& call) {
+static Answer EvolveArms(Call& call) {
   const auto asked = call.Need<Arms::EvolveRequest>();
   const T_Arms before = NeedArms(call, asked.evolve_t_arms_id);
   const Data::ArmsData rules = RulesOf(before);
@@ -190,7 +190,7 @@ void AddArms(Server& server) {
   server.Add("arms/sell", Access::Player, Sell);
   server.Add("arms/extension_capacity", Access::Player, ExtendCapacity);
   server.Add("arms/lvup", Access::Player, LvUp);
-  server.Add("arms/evolve", Access::Player, Evolve);
+  server.Add("arms/evolve", Access::Player, EvolveArms);
 }
 
 }  // namespace LocalServer

@@ -50,28 +50,33 @@ std::string ToAtlas(const std::string& notes, const std::string& picture, const 
   return "scale " + scale + "\n" + name + " 0 0 " + number(16) + " " + number(20) + border + "\n";
 }
 
+Engine::Bundle::File ReadForBundle(const fs::path& folder, fs::path path) {
+  std::string bytes = Engine::Files::Read(folder / path);
+  if (path.extension() == ".sprite") {
+    bytes = ToAtlas(bytes, Engine::Files::Read((folder / path).replace_extension(".png")), path.stem());
+    path.replace_extension(".atlas");
+  }
+  return {kRoot + path.generic_string(), std::move(bytes)};
+}
+
 struct Packed {
   std::vector<AssetBundleData> list;
   std::map<std::string, std::string> files;  // by their names on the host
 };
 
 Packed PackAll() {
-  std::map<std::string, std::vector<Engine::Bundle::File>> bundles;
   const fs::path folder = Engine::Resources::Folder() + "/bundles";
+  std::map<std::string, std::vector<std::string>> bundles;
   std::error_code error;
   for (const auto& entry : fs::recursive_directory_iterator(folder, error)) {
-    if (!entry.is_regular_file()) continue;
-    std::string path = fs::relative(entry.path(), folder).generic_string(), bytes = Engine::Files::Read(entry.path());
-    if (path.ends_with(".sprite")) {
-      path.resize(path.size() - 7);
-      bytes = ToAtlas(bytes, Engine::Files::Read(folder / (path + ".png")), entry.path().stem().string());
-      path += ".atlas";
-    }
-    bundles[BundleOf(path)].push_back({kRoot + path, std::move(bytes)});
+    const std::string path = entry.path().lexically_relative(folder).generic_string();
+    if (entry.is_regular_file()) bundles[BundleOf(path)].push_back(path);
   }
 
   Packed packed;
-  for (auto& [name, files] : bundles) {
+  for (const auto& [name, paths] : bundles) {
+    std::vector<Engine::Bundle::File> files;
+    for (const std::string& path : paths) files.push_back(ReadForBundle(folder, path));
     std::ranges::sort(files, {}, &Engine::Bundle::File::path);
     std::string bytes = Engine::Bundle::Pack(name, files);
     AssetBundleData data{name, 0, static_cast<int64_t>(bytes.size()), {}};

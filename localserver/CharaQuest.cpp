@@ -8,7 +8,7 @@
 namespace LocalServer {
 namespace {
 
-constexpr int32_t kCampaignClears = 2;
+constexpr int32_t kCharaCampaignClears = 2;
 
 int64_t InFirstClass(int64_t mCharaId) { return mCharaId / 1000 * 1000; }
 
@@ -30,7 +30,7 @@ Answer GetQuests(Call& call) {
   return Answer::Of(quests);
 }
 
-Answer GetStages(Call& call) {
+Answer GetCharaStages(Call& call) {
   const int64_t mCharaId = InFirstClass(call.Need<Quest::Stage::RequestQuestCharaData>().mCharaId);
   const auto& stages = Master<StageRow>(call.state);
   const auto first = std::ranges::find_if(
@@ -45,7 +45,7 @@ Answer GetStages(Call& call) {
   quest.progress = int32_t(std::ranges::count_if(quest.stage_list, &Quest::Stage::Stage::IsOpen));
   if (HasCharaCampaign(call.state)) {
     quest.quest_chara_campaign_data_arr = {
-        {{RixDef::Quest::kCampaignTypeCountUp, kCampaignClears}, EndOfDayText(call.state)}};
+        {{RixDef::Quest::kCampaignTypeCountUp, kCharaCampaignClears}, EndOfDayText(call.state)}};
   }
   return Answer::Of(quest);
 }
@@ -62,13 +62,13 @@ bool HasCharaCampaign(const State& state) { return StartOf(Today(state)).DayOfWe
 
 KindRules CharaQuestRules() {
   return {.check = NeedOwned, .moreClears = [](const State& state, const StageRow&) {
-            return HasCharaCampaign(state) ? kCampaignClears : 0;
+            return HasCharaCampaign(state) ? kCharaCampaignClears : 0;
           }};
 }
 
 void AddCharaQuest(Server& server) {
   server.Add("charaQuest/get", Access::Player, GetQuests);
-  server.Add("charaQuest/get_detail", Access::Player, GetStages);
+  server.Add("charaQuest/get_detail", Access::Player, GetCharaStages);
 }
 
 }  // namespace LocalServer

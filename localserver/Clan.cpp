@@ -67,7 +67,7 @@ static void DescribeOwnClan(Call& call, KeptClan& clan, Calls::GetData::Response
   answer.ClanTopWarData->region_change_flg = WaitingSeasonStory(call) && clan.Member(id)->IsLeader();
 }
 
-static Answer GetData(Call& call) {
+static Answer GetClanData(Call& call) {
   LetSamplesAct(call);
   PaySeason(call);
   auto& life = call.account->kept.Get<ClanLife>();
@@ -129,7 +129,7 @@ static Answer Regist(Call& call) {
   return Answer::Of(Calls::Regist::Response{{clan.clan}, clan.members, clan.circles, {Shown(*call.account)}});
 }
 
-static Answer Set(Call& call) {
+static Answer SetClan(Call& call) {
   const auto asked = call.Need<Calls::Setting::Request>();
   KeptClan& clan = NeedOwnClan(call, ClanRole::Leader);
   NeedSeasonTold(call);
@@ -241,11 +241,11 @@ static Answer Dissolve(Call& call) {
 
 void AddClan(Server& server) {
   server.Add("clan/get_master", Access::Player, GetMaster);
-  server.Add("clan/get_data", Access::Player, GetData);
+  server.Add("clan/get_data", Access::Player, GetClanData);
   server.Add("clan/get_clan_member", Access::Player, GetMembers);
   server.Add("clan/get_clan_region_select_data", Access::Player, GetRegions);
   server.Add("clan/regist", Access::Player, Regist);
-  server.Add("clan/setting", Access::Player, Set);
+  server.Add("clan/setting", Access::Player, SetClan);
   server.Add("clan/authority", Access::Player, Authorize);
   server.Add("clan/become_leader", Access::Player, TakeTheLead);
   server.Add("clan/exile", Access::Player, Exile);

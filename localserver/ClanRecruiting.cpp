@@ -201,7 +201,7 @@ static Answer Recommend(Call& call) {
   return ListOf(call.state, ids, kListLimit);
 }
 
-static Answer SearchPlayer(Call& call) {
+static Answer SearchRecruit(Call& call) {
   const PlayerAccount* found = FindByNumber(call.state, call.Need<Calls::SearchUserID::Request>().scrambleId);
   if (!found) return Refusal(ERROR_FOLLOW_ID_SEARCH_NOT_FIND, "プレイヤーが見つかりませんでした");
   if (found == call.account) return Refusal(ERROR_FOLLOW_ID_SEARCH_NOT_MYSELF, "自分のIDは検索できません");
@@ -277,7 +277,7 @@ void AddClanRecruiting(Server& server) {
   server.Add("clan/get_invitation_request", Access::Player, GetPlayersOfClan<&ClanWorld::invitations>);
   server.Add("clan/get_subscribe", Access::Player, GetPlayersOfClan<&ClanWorld::applications>);
   server.Add("clan/recommend_member", Access::Player, Recommend);
-  server.Add("clan/search_user_id", Access::Player, SearchPlayer);
+  server.Add("clan/search_user_id", Access::Player, SearchRecruit);
   server.Add("clan/invitation", Access::Player, Invite);
   server.Add("clan/invitation_cancel", Access::Player, CancelInvitation);
   server.Add("clan/subscribe_agreement", Access::Player, AcceptApplication);

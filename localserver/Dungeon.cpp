@@ -28,7 +28,7 @@ Goods RewardOf(const State& state, const StageRow& stage) {
   return stage.no == 1 ? Items(state, Item::kManaID, 3000 * floor.no) : Items(state, Item::kQuestSkipID, floor.no);
 }
 
-Answer GetTop(Call& call) {
+Answer GetDungeonTop(Call& call) {
   NeedDungeon(call);
   QuestInfinityData top{.questEpisodeList = EpisodesOf(call.state, kChapter), .endDate = EndOfMonthText(call.state)};
   std::erase_if(top.questEpisodeList, [&](const Episode& floor) { return !IsReached(call, floor); });
@@ -36,7 +36,7 @@ Answer GetTop(Call& call) {
   return Answer::Of(top);
 }
 
-Answer GetStages(Call& call) {
+Answer GetDungeonStages(Call& call) {
   NeedDungeon(call);
   const Episode& floor = NeedEpisode(call.state, call.Need<Quest::Stage::RequestQuestInfinityData>().mQuestEpisodeId,
                                      Quest::QuestMapKind::Infinite);
@@ -44,7 +44,7 @@ Answer GetStages(Call& call) {
   return Answer::Of(Quest::Stage::StageList{ListStages(call, floor.id)});
 }
 
-Answer GetRewards(Call& call) {
+Answer GetDungeonRewards(Call& call) {
   KeepPeriod(call);
   TotalRewardData all;
   for (const Episode& floor : EpisodesOf(call.state, kChapter)) {
@@ -70,9 +70,9 @@ KindRules DungeonRules() {
 }
 
 void AddDungeon(Server& server) {
-  server.Add("questInfinity/getTopData", Access::Player, GetTop);
-  server.Add("questInfinity/getQuestStageData", Access::Player, GetStages);
-  server.Add("questInfinity/getRewardList", Access::Player, GetRewards);
+  server.Add("questInfinity/getTopData", Access::Player, GetDungeonTop);
+  server.Add("questInfinity/getQuestStageData", Access::Player, GetDungeonStages);
+  server.Add("questInfinity/getRewardList", Access::Player, GetDungeonRewards);
 }
 
 }  // namespace LocalServer

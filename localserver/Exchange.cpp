@@ -58,9 +58,9 @@ template struct Tessmoor::Rix::Describes<LocalServer::SampleOffer, LocalServer::
 namespace LocalServer {
 
 using Limit = RixDef::Exchange::LimitedItemType;
-using Status = ResponseStatusExtension::Exchange;
+using ExchangeStatus = ResponseStatusExtension::Exchange;
 
-static constexpr size_t kPageSize = 10;
+static constexpr size_t kTradesOnPage = 10;
 static const std::vector<Data::ManualUpdateRate> kRates = {{0, 10}, {1, 20}, {3, 50}};
 static const std::vector<std::string> kUpdateTimes = {"05:00", "13:00", "17:00", "21:00"};  // as the reminders
 
@@ -68,7 +68,7 @@ static const Table<SampleShop>& AllShops(const State& state) { return Sample<Sam
 
 static const SampleShop& OpenShop(const Call& call, int32_t id) {
   const SampleShop* shop = AllShops(call.state).Find(id);
-  if (!shop) throw Answer::Refuse(Status::kErrorShopTimeover, "この交換所は閉店しました");
+  if (!shop) throw Answer::Refuse(ExchangeStatus::kErrorShopTimeover, "この交換所は閉店しました");
   return *shop;
 }
 
@@ -172,12 +172,12 @@ static Answer GetSheet(Call& call) {
   return Answer::Of(sheet);
 }
 
-static Answer GetHistory(Call& call) {
+static Answer GetTrades(Call& call) {
   const auto asked = call.Need<Exchange::GetHistory::Request>();
   const auto& all = VisitsOf(call, OpenShop(call, asked.m_exchange_id)).history;
   const size_t from = std::min(static_cast<size_t>(std::max(asked.offset, 0)), all.size());
   return Answer::Of(
-      Exchange::GetHistory::Response{{all.begin() + from, all.begin() + std::min(from + kPageSize, all.size())}});
+      Exchange::GetHistory::Response{{all.begin() + from, all.begin() + std::min(from + kTradesOnPage, all.size())}});
 }
 
 static Answer UpdateSheet(Call& call) {
@@ -213,13 +213,13 @@ static Answer Trade(Call& call) {
   const auto offer = std::ranges::find_if(
       offers, [&](const auto& other) { return other.m_exchange_sheet_item.id == asked.m_exchange_sheet_item_id; });
   if (offer == offers.end() || offer->m_exchange_sheet_item.m_exchange_sheet_id != PresentSheet(shop, visits).id) {
-    return Answer::Refuse(Status::kErrorTradeSheetUpdate, "ラインアップが更新されました");
+    return Answer::Refuse(ExchangeStatus::kErrorTradeSheetUpdate, "ラインアップが更新されました");
   }
   const Data::MExchangeSheetItem& row = offer->m_exchange_sheet_item;
   auto trades = std::ranges::find(visits.trades, row.id, &Data::TExchangeSheetItem::m_exchange_sheet_item_id);
   if (trades == visits.trades.end()) trades = visits.trades.insert(trades, {row.m_exchange_sheet_id, row.id, 0});
   if (++trades->trade_num > row.limited_num) {
-    return Answer::Refuse(Status::kErrorTradeLimitover, "交換できる回数を超えています");
+    return Answer::Refuse(ExchangeStatus::kErrorTradeLimitover, "交換できる回数を超えています");
   }
   Changes changes;
   if (!Take(call, {{row.amount_m_item_type, row.amount_m_item_id, offer->price}}, changes)) {
@@ -266,7 +266,7 @@ static Answer ConvertPieces(Call& call) {
 void AddExchange(Server& server) {
   server.Add("exchange/top", Access::Player, GetShops);
   server.Add("exchange/get_sheet", Access::Player, GetSheet);
-  server.Add("exchange/history", Access::Player, GetHistory);
+  server.Add("exchange/history", Access::Player, GetTrades);
   server.Add("exchange/update_sheet", Access::Player, UpdateSheet);
   server.Add("exchange/trade", Access::Player, Trade);
   server.Add("exchange/conversion_chara_piece", Access::Player, ConvertPieces);

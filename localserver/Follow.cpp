@@ -85,7 +85,7 @@ static std::vector<Follow::FollowPlayerFields> PlayersWith(Call& call, bool Bond
   return players;
 }
 
-static Answer GetTop(Call& call) {
+static Answer GetFollowTop(Call& call) {
   return Answer::Of(Follow::TopResponse{call.account->supporters, HasNewFollowers(call)});
 }
 
@@ -154,7 +154,7 @@ static Answer SetSupport(Call& call) {
 }
 
 void AddFollow(Server& server) {
-  server.Add("follow/get_top_data", Access::Player, GetTop);
+  server.Add("follow/get_top_data", Access::Player, GetFollowTop);
   server.Add("follow/get_follow_data", Access::Player, GetFollows);
   server.Add("follow/get_follower_data", Access::Player, GetFollowers);
   server.Add("follow/get_block_data", Access::Player, GetBlocked);

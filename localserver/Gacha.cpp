@@ -222,7 +222,7 @@ Answer DrawGacha(Call& call) {
 
 // --- the page ---
 
-constexpr char kPage[] = R"(<html><head><meta charset="utf-8"><style>
+constexpr char kGachaPage[] = R"(<html><head><meta charset="utf-8"><style>
 body { color: #FFFFFF; font-size: 16px; margin: 8px 20px; }
 h1 { color: #F6E7C1; font-size: 26px; margin: 4px 0 8px; }
 h2 { color: #F3DDA4; font-size: 19px; margin: 16px 0 6px; border-bottom: 1px solid #C79A4B; }
@@ -261,7 +261,7 @@ std::optional<std::string> DetailPage(Call& call) {
   int id = 0, stepNo = 0;
   if (std::sscanf(call.path.c_str(), "gacha/detail/%9d/%9d", &id, &stepNo) != 2) return std::nullopt;
   const SampleGacha* gacha = Gachas(call.state).Find(id);
-  if (!gacha) return Fill(kPage, "<p>この召喚は開催されていません</p>");
+  if (!gacha) return Fill(kGachaPage, "<p>この召喚は開催されていません</p>");
   std::string body = "<h1>" + gacha->name + "</h1>";
   std::set<int32_t> sure;
   int no = 0;
@@ -274,7 +274,7 @@ std::optional<std::string> DetailPage(Call& call) {
           RateTable(call.state, *gacha, 0);
   for (const int32_t rare : sure)
     body += Fill("<h2>★{0}以上確定枠の提供割合</h2>", rare) + RateTable(call.state, *gacha, rare);
-  return Fill(kPage, body);
+  return Fill(kGachaPage, body);
 }
 
 void GoToLastSteps(Owner owner) {

@@ -37,13 +37,13 @@ static std::string NewRowId(PlayerAccount& account) {
   return std::to_string(account.member.id) + "g" + std::to_string(++account.rowsGiven);
 }
 
-static void AddUnit(Owner owner, int32_t id, Changes& changes) {
+static void GiveUnit(Owner owner, int32_t id, Changes& changes) {
   changes.units.push_back({.id = NewRowId(owner.account), .m_unit_id = id, .created = int32_t(owner.state.Now())});
   owner.account.units.push_back(changes.units.back());
   Tell(owner, Deed::GainUnit);
 }
 
-static void AddArms(Owner owner, int32_t id, Changes& changes) {
+static void GiveArms(Owner owner, int32_t id, Changes& changes) {
   const auto& kind = Master<Data::M_arms_equipment>(owner.state).At(id);
   changes.arms.push_back({.id = NewRowId(owner.account),
                           .t_member_id = owner.account.member.id,
@@ -68,7 +68,7 @@ bool Give(Owner owner, const std::vector<Goods>& goods, Changes& changes) {
   if (arms > 0 && std::ssize(owner.account.arms) + arms > owner.account.armsCapacity.Capacity) return false;
   for (const auto& [type, id, num] : goods) {
     if (type == Item::kTypeChara || type == Item::kTypeArms) {
-      for (int i = 0; i < num; ++i) (type == Item::kTypeChara ? AddUnit : AddArms)(owner, id, changes);
+      for (int i = 0; i < num; ++i) (type == Item::kTypeChara ? GiveUnit : GiveArms)(owner, id, changes);
     } else {
       AddItems(owner.account, id, num, changes);
     }

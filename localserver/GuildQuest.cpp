@@ -23,7 +23,7 @@ using namespace RixDef::Quest;
 using Episode = Data::M_quest_episode;
 
 constexpr int32_t kWelcomeStory = 3001001;
-constexpr int32_t kCampaignClears = 2, kBonusPercent = 50;
+constexpr int32_t kGuildCampaignClears = 2, kBonusPercent = 50;
 
 /// Days are those of the game, as digits from Sunday's 0. Hours count from that day's midnight.
 struct Opening {
@@ -74,12 +74,12 @@ QuestGuildData EntryOf(Owner owner, const Opening& opening) {
   const auto announce = [&](int32_t type, int32_t param) {  // its ribbon has the type's number
     entry.questGuildCampaignDataArr.push_back({{opening.chapterId, type}, {type, param}, EndOfDayText(owner.state)});
   };
-  if (opening.HasCampaign(owner.state)) announce(kCampaignTypeCountUp, kCampaignClears);
+  if (opening.HasCampaign(owner.state)) announce(kCampaignTypeCountUp, kGuildCampaignClears);
   if (opening.HasBonus(owner.state)) announce(opening.bonusType, kBonusPercent);
   return entry;
 }
 
-Answer GetList(Call& call) {
+Answer GetGuildList(Call& call) {
   QuestGuildTopData top;
   if (!std::exchange(call.account->kept.Get<GuildVisits>().wasWelcomed, true)) top.m_story_id = kWelcomeStory;
   const Data::M_event tower = TowerEvent();
@@ -91,7 +91,7 @@ Answer GetList(Call& call) {
   return Answer::Of(top);
 }
 
-Answer GetStages(Call& call) {
+Answer GetGuildStages(Call& call) {
   const Episode& episode = NeedEpisode(call.state, call.Need<Quest::Stage::RequestQuestGuerrillaData>().mQuestEpisodeId,
                                        Quest::QuestMapKind::Guerrilla);
   NeedOpen(call.state, episode.m_quest_chapter_id);
@@ -142,13 +142,13 @@ KindRules GuildRules() {
           .moreClears =
               [](const State& state, const StageRow& stage) {
                 const auto opening = std::ranges::find(kWeek, ChapterOf(state, stage), &Opening::chapterId);
-                return opening != std::end(kWeek) && opening->HasCampaign(state) ? kCampaignClears : 0;
+                return opening != std::end(kWeek) && opening->HasCampaign(state) ? kGuildCampaignClears : 0;
               }};
 }
 
 void AddGuildQuest(Server& server) {
-  server.Add("questGuild/get_list", Access::Player, GetList);
-  server.Add("questGuild/get_stage_detail_list", Access::Player, GetStages);
+  server.Add("questGuild/get_list", Access::Player, GetGuildList);
+  server.Add("questGuild/get_stage_detail_list", Access::Player, GetGuildStages);
   server.Add("questGuild/release", Access::Player, Release);
   server.Add("questGuild/get_schedule", Access::Player, GetSchedule);
   server.AddToStart("veteran", [](Owner owner) { owner.account.kept.Get<GuildVisits>().wasWelcomed = true; });

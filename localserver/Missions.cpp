@@ -137,7 +137,7 @@ std::optional<GuideStep> NextOfGuide(Owner owner) {
   return std::nullopt;
 }
 
-static Answer GetData(Call& call) { return Answer::Of(MissionsOf(call).board); }
+static Answer GetMissions(Call& call) { return Answer::Of(MissionsOf(call).board); }
 
 /// Gives what waits in the category.
 template <class Response, auto list>
@@ -177,7 +177,7 @@ static Answer ReceiveGuided(Call& call) {
 }
 
 void AddMissions(Server& server) {
-  server.Add("mission/get_data", Access::Player, GetData);
+  server.Add("mission/get_data", Access::Player, GetMissions);
   server.Add("mission/receive_daily", Access::Player,
              Receive<Mission::DailyRecieveResponse, &Board::t_mission_daily_array>);
   server.Add("mission/receive_total", Access::Player,

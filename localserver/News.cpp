@@ -30,7 +30,7 @@ template struct Tessmoor::Rix::Describes<LocalServer::SampleNews>;
 namespace LocalServer {
 
 static constexpr int32_t kNewForDays = 3;
-static constexpr char kPage[] = R"(<html><head><meta charset="utf-8"><style>
+static constexpr char kNewsPage[] = R"(<html><head><meta charset="utf-8"><style>
 body { margin: 0; padding: 10px 24px 24px; color: #ffffff; font-size: 16px; line-height: 1.6 }
 h1 { margin: 0; color: #f6e7c1; font-family: serif; font-size: 24px; border-bottom: 2px solid #c79a4b }
 h2 { margin: 16px 0 0; padding-left: 10px; color: #f6e7c1; font-size: 18px; border-left: 4px solid #c79a4b }
@@ -47,7 +47,7 @@ static std::string DateOf(const State& state, const SampleNews& news) {
   return StartOf(Today(state) - news.age).Format("yyyy/MM/dd");
 }
 
-static Answer GetList(Call& call) {
+static Answer GetNews(Call& call) {
   Information::PageData page{.banners = Banners(call.state)};
   for (const SampleNews& news : AllNews(call.state)) {
     page.infos.push_back({news.id, Today(call.state) - news.age, news.tag, news.filter, news.title,
@@ -57,7 +57,7 @@ static Answer GetList(Call& call) {
 }
 
 static std::string PageOf(const State& state, const SampleNews& news) {
-  std::string page = kPage + Fill("<h1>{0}</h1><p class='date'>{1}</p>", news.title, DateOf(state, news));
+  std::string page = kNewsPage + Fill("<h1>{0}</h1><p class='date'>{1}</p>", news.title, DateOf(state, news));
   if (!news.picture.empty())
     page += Fill("<div class='middle'><img src='/{0}{1}'></div>", Data::Url::ImageRoute, news.picture);
   page += Fill("<p>{0}</p><h2>{1}</h2><ul>", news.text, news.heading);
@@ -82,11 +82,11 @@ static std::optional<std::string> FindPage(Call& call) {
 /// Where the real server sends the browser on to the app store.
 static std::optional<std::string> FindStorePage(Call& call) {
   if (!call.path.starts_with("store/redirect/")) return std::nullopt;
-  return kPage + std::string("<h1>アプリの更新</h1><p>このサーバーにストアはありません。</p></body></html>");
+  return kNewsPage + std::string("<h1>アプリの更新</h1><p>このサーバーにストアはありません。</p></body></html>");
 }
 
 void AddNews(Server& server) {
-  server.Add("information/getList", Access::Anyone, GetList);
+  server.Add("information/getList", Access::Anyone, GetNews);
   server.AddFiles(FindPage);
   server.AddFiles(FindStorePage);
 }

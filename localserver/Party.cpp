@@ -5,7 +5,7 @@
 
 namespace LocalServer {
 
-static Answer Set(Call& call) {
+static Answer SetParty(Call& call) {
   const auto sent = call.Read<Party::SetPartyRequest>();
   if (!sent) return Answer::Http(400);
   const auto isOwn = [&call](const Data::PartyUnit& place) {
@@ -28,6 +28,6 @@ static Answer Set(Call& call) {
   return {};
 }
 
-void AddParty(Server& server) { server.Add("party/set", Access::Player, Set); }
+void AddParty(Server& server) { server.Add("party/set", Access::Player, SetParty); }
 
 }  // namespace LocalServer

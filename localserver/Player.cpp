@@ -58,7 +58,7 @@ void GiveStart(State& state, PlayerAccount& account) {
   account.member.first_flow_progress = static_cast<int32_t>(RixDef::FirstFlow::Step::Finish);
 }
 
-static Answer GetData(Call& call) {
+static Answer GetPlayerData(Call& call) {
   return Answer::Of(Data::GetData::Response{call.account->member, call.account->player});
 }
 
@@ -109,7 +109,7 @@ static Answer SetDeviceToken(Call& call) {
 }
 
 void AddPlayer(Server& server) {
-  server.Add("player/get_data", Access::Player, GetData);
+  server.Add("player/get_data", Access::Player, GetPlayerData);
   server.Add("player/get_common_data", Access::Player, GetCommonData);
   server.Add("player/search", Access::Player, Search);
   server.Add("player/set_notification_device_token", Access::Player, SetDeviceToken);

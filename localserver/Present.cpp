@@ -28,7 +28,7 @@ namespace LocalServer {
 
 using Entry = Present::Present;
 
-static constexpr size_t kPageSize = 10;
+static constexpr size_t kPresentsOnPage = 10;
 static constexpr size_t kHistoryKept = 100;
 
 static Entry MakeEntry(Owner owner, PlayerBox& box, const SamplePresent& gift) {
@@ -65,9 +65,9 @@ int32_t WaitingPresents(Owner owner) { return static_cast<int32_t>(BoxOf(owner).
 template <class Page, class Row>
 static void FillPage(Page& page, std::vector<Row>& rows, const std::vector<Row>& all, int32_t to) {
   const size_t from = std::min(static_cast<size_t>(std::max(to, 0)), all.size());
-  rows.assign(all.begin() + from, all.begin() + std::min(from + kPageSize, all.size()));
-  page.max_page = static_cast<int32_t>(std::max<size_t>(1, (all.size() + kPageSize - 1) / kPageSize));
-  page.now_page = std::min(static_cast<int32_t>((from + kPageSize) / kPageSize), page.max_page);
+  rows.assign(all.begin() + from, all.begin() + std::min(from + kPresentsOnPage, all.size()));
+  page.max_page = static_cast<int32_t>(std::max<size_t>(1, (all.size() + kPresentsOnPage - 1) / kPresentsOnPage));
+  page.now_page = std::min(static_cast<int32_t>((from + kPresentsOnPage) / kPresentsOnPage), page.max_page);
 }
 
 static Answer GetPage(Call& call) {
@@ -79,7 +79,7 @@ static Answer GetPage(Call& call) {
   return Answer::Of(page);
 }
 
-static Answer GetHistory(Call& call) {
+static Answer GetReceivedPresents(Call& call) {
   const auto asked = call.Read<Present::PageRequest>();
   if (!asked) return Answer::Http(400);
   Present::HistoryPageData page;
@@ -103,7 +103,8 @@ static constexpr char kNoRoom[] = "装備がいっぱいのため、受け取れ
 template <class Gift>
 static Answer Finish(Gift& answer, const PlayerBox& box, Changes& changes) {
   answer.count = static_cast<int32_t>(box.presents.size());
-  answer.max_page = static_cast<int32_t>(std::max<size_t>(1, (box.presents.size() + kPageSize - 1) / kPageSize));
+  answer.max_page =
+      static_cast<int32_t>(std::max<size_t>(1, (box.presents.size() + kPresentsOnPage - 1) / kPresentsOnPage));
   answer.t_item_arr = std::move(changes.items);
   answer.t_unit_arr = std::move(changes.units);
   answer.t_arms_arr = std::move(changes.arms);
@@ -145,7 +146,7 @@ static Answer ReceiveAll(Call& call) {
 
 void AddPresent(Server& server) {
   server.Add("present/get_pager_data", Access::Player, GetPage);
-  server.Add("present/get_pager_log_data", Access::Player, GetHistory);
+  server.Add("present/get_pager_log_data", Access::Player, GetReceivedPresents);
   server.Add("present/receive", Access::Player, ReceiveOne);
   server.Add("present/all_receive", Access::Player, ReceiveAll);
 }

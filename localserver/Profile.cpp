@@ -66,7 +66,7 @@ static Answer GetOther(Call& call) {
   return other ? ProfileOf(call, *other) : Answer::Refuse(80100, "プレイヤーが見つかりませんでした");
 }
 
-static Answer Set(Call& call) {
+static Answer SetProfile(Call& call) {
   const auto asked = call.Need<Profile::SetPlayerRequest>();
   Data::Player& player = call.account->player;
   if (asked.m_chara_id > 0) {
@@ -85,7 +85,7 @@ static Answer Set(Call& call) {
 void AddProfile(Server& server) {
   server.Add("profile/get", Access::Player, Get);
   server.Add("profile/get_other", Access::Player, GetOther);
-  server.Add("profile/set", Access::Player, Set);
+  server.Add("profile/set", Access::Player, SetProfile);
 }
 
 }  // namespace LocalServer

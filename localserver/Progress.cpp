@@ -58,7 +58,7 @@ Row Found(const std::vector<Row>& rows, int32_t id) {
   return row == rows.end() ? Row{id} : *row;
 }
 template <class Row>
-Row& Entry(std::vector<Row>& rows, int32_t id) {
+Row& RowOf(std::vector<Row>& rows, int32_t id) {
   const auto row = std::ranges::find(rows, id, &Row::id);
   return row == rows.end() ? rows.emplace_back(Row{id}) : *row;
 }
@@ -225,7 +225,7 @@ int32_t ClearsLeft(Owner owner, const StageRow& stage) {
 }
 
 void ResetClearsToday(Owner owner, int32_t episodeOrChapterId) {
-  Entry(owner.account.kept.Get<Progress>().daily, episodeOrChapterId).clears = 0;
+  RowOf(owner.account.kept.Get<Progress>().daily, episodeOrChapterId).clears = 0;
 }
 
 std::vector<Quest::Stage::Stage> ListStages(Owner owner, int32_t episodeId, Listed which) {
@@ -238,7 +238,7 @@ std::vector<Quest::Stage::Stage> ListStages(Owner owner, int32_t episodeId, List
 }
 
 void RecordTry(Owner owner, const StageRow& stage) {
-  ++Entry(owner.account.kept.Get<Progress>().stages, stage.id).tries;
+  ++RowOf(owner.account.kept.Get<Progress>().stages, stage.id).tries;
 }
 
 StageClear RecordClear(Owner owner, const StageRow& stage, StageMissions achieved, Changes& changes) {
@@ -251,7 +251,7 @@ StageClear RecordClear(Owner owner, const StageRow& stage, StageMissions achieve
     }
   }
   Progress& progress = owner.account.kept.Get<Progress>();
-  PlayedStage& played = Entry(progress.stages, stage.id);
+  PlayedStage& played = RowOf(progress.stages, stage.id);
   StageClear clear{.isFirst = played.clears++ == 0, .backSceneName = BackSceneOf(owner.state, stage)};
   played.tries = std::max(played.tries, played.clears);
   for (size_t i = 0; i < achieved.size(); ++i) {
@@ -264,7 +264,7 @@ StageClear RecordClear(Owner owner, const StageRow& stage, StageMissions achieve
   }
   for (int32_t id : {stage.m_quest_episode_id, EpisodeOf(owner.state, stage).m_quest_chapter_id}) {
     const DailyClears count{id, Today(owner.state), ClearsToday(owner, id) + 1};
-    Entry(progress.daily, id) = count;
+    RowOf(progress.daily, id) = count;
   }
   if (const StageRow* next = Beside(owner.state, stage, 1); next && clear.isFirst) {
     clear.isNewStageOpen = next->m_quest_episode_id == stage.m_quest_episode_id;
@@ -292,7 +292,7 @@ std::string BackSceneOf(const State& state, const StageRow& stage) {
 }
 
 void SetCleared(PlayerAccount& account, int32_t stageId, bool withMissions) {
-  Entry(account.kept.Get<Progress>().stages, stageId) = {stageId, 1, 1, withMissions ? 7u : 0u};
+  RowOf(account.kept.Get<Progress>().stages, stageId) = {stageId, 1, 1, withMissions ? 7u : 0u};
 }
 
 void OpenWhatIsDue(Owner owner) {

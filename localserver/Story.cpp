@@ -21,7 +21,7 @@ namespace LocalServer {
 
 using GetStory = PlayStory::DataGetter;
 
-static Answer GetData(Call& call) {
+static Answer GetStoryData(Call& call) {
   const auto* story =
       Sample<PlayStory::StoryData>(call.state, "stories.json").Find(call.Need<GetStory::Request>().storyId);
   return story ? Answer::Of(GetStory::Response{*story}) : Answer::Http(400);
@@ -45,7 +45,7 @@ static Answer IsRead(Call& call) {
 }
 
 void AddStory(Server& server) {
-  server.Add("story/get_data", Access::Player, GetData);
+  server.Add("story/get_data", Access::Player, GetStoryData);
   server.Add("story/get_flg", Access::Player, IsRead);
   server.Add("story/read", Access::Player, Read);
 }

@@ -54,7 +54,7 @@ Answer GetReached(Call& call) {
   return Answer::Of(reached);
 }
 
-Answer GetStages(Call& call) {
+Answer GetStoryStages(Call& call) {
   const Episode* episode =
       Master<Episode>(call.state).Find(call.Need<Quest::Stage::RequestQuestStoryData>().mQuestEpisodeId);
   if (!episode || episode->quest_kind != RixDef::Quest::kKindStory) return Answer::Http(400);
@@ -112,7 +112,7 @@ void ReachDungeon(Owner owner) {
 void AddStoryQuest(Server& server) {
   server.Add("quest/get_master_list", Access::Player, GetMasterList);
   server.Add("quest/get_stage_list", Access::Player, GetReached);
-  server.Add("quest/get_stage_detail_list", Access::Player, GetStages);
+  server.Add("quest/get_stage_detail_list", Access::Player, GetStoryStages);
   server.Add("quest/set_already_read_intermission", Access::Player, WatchFilm);
   server.Add("war/get_stage_list", Access::Player, GetWarStages);
   server.Add("battle/story", Access::Player, PlayStoryStage);

@@ -1,4 +1,5 @@
 // Who can be taken along: the stage's own, the followed players and the clan's, and a few strangers to get to know.
+#include "core/player/PlayerUnit.h"
 #include "localserver/BattleUnits.h"
 #include "localserver/Home.h"
 #include "localserver/Master.h"

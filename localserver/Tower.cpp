@@ -47,7 +47,7 @@ Answer GetTower(Call& call) {
   return Answer::Of(tower);
 }
 
-Answer GetStages(Call& call) {
+Answer GetTowerStages(Call& call) {
   const auto asked = call.Need<Quest::Stage::RequestQuestEventData>();
   NeedEvent(call, asked.m_event_id);
   const Episode& floor = NeedEpisode(call.state, asked.m_quest_episode_id, Quest::QuestMapKind::Event);
@@ -104,7 +104,7 @@ KindRules TowerRules() { return {NeedChallenge, SendRewards}; }
 
 void AddTower(Server& server) {
   server.Add("event/get_tower_event_data", Access::Player, GetTower);
-  server.Add("event/get_stage_detail_list", Access::Player, GetStages);
+  server.Add("event/get_stage_detail_list", Access::Player, GetTowerStages);
   server.Add("event/recover_challnage_count", Access::Player, Recover);
   server.AddToStart("veteran", [](Owner owner) {
     owner.account.readHelps.push_back(Fill("Event_{0}", TowerEvent().unique_event_id));

@@ -74,7 +74,7 @@ Answer Grow(Call& call) {
   return unit.Pay({{RixDef::Item::kFreeExpID, asked.injection_exp}});
 }
 
-Answer Evolve(Call& call) {
+Answer EvolveUnit(Call& call) {
   constexpr char kRefusal[] = "これ以上進化できません";
   const OwnUnit unit(call, call.Need<UnitRequest>().t_unit_id);
   const auto& cost = NeedRow<Data::M_unit_evolution>(
@@ -150,7 +150,7 @@ bool CanEvolveUnit(Owner owner) {
 
 void AddUnitGrowth(Server& server) {
   server.Add("unit/grow", Access::Player, Grow);
-  server.Add("unit/evolve", Access::Player, Evolve);
+  server.Add("unit/evolve", Access::Player, EvolveUnit);
   server.Add("unit/class_change", Access::Player, ChangeClass);
   server.Add("unit/release", Access::Player, [](Call& call) { return OpenSpheres(call, false); });
   server.Add("unit/dia_open", Access::Player, [](Call& call) { return OpenSpheres(call, true); });

@@ -38,7 +38,7 @@ namespace {
 
 namespace Item = RixDef::Item;
 using PartyKind = RixDef::Party::Kind;
-using Status = ResponseStatusExtension::War;
+using WarStatus = ResponseStatusExtension::War;
 
 constexpr int32_t kChallenges = 5, kRestoreGems = 50, kLossPoints = 30, kStreakPoints = 20, kLongestStreak = 5;
 constexpr int32_t kMeritId = 101000006;
@@ -51,13 +51,13 @@ Answer Stop(int status, const std::string& message) {
 
 const KeptClan& NeedClan(Owner owner) {
   const KeptClan* clan = FindClanOf(owner.state, owner.account);
-  if (!clan) throw Stop(Status::ERROR_WAR_NOT_CLAN_ENTRY, "クランに所属していません");
+  if (!clan) throw Stop(WarStatus::ERROR_WAR_NOT_CLAN_ENTRY, "クランに所属していません");
   return *clan;
 }
 
 void NeedOpenWindow(const State& state) {
   if (ClockOf(state) < StartOf(Today(state)) + kBattleHours) return;
-  throw Answer::Refuse(Status::ERROR_WAR_IS_REST, "ただいま休戦中です");
+  throw Answer::Refuse(WarStatus::ERROR_WAR_IS_REST, "ただいま休戦中です");
 }
 
 int32_t AskedSeason(Call& call) {
@@ -274,7 +274,7 @@ Answer Restore(Call& call) {
   return Answer::Of(War::ReleaseResponse{changes.items});
 }
 
-Answer GetRewards(Call& call) {
+Answer GetWarRewards(Call& call) {
   const War::WarBattleData now = Standing(call, SeasonOf(call.state), NeedClan(call));
   return Answer::Of(War::RewardResponse{{now.clan_point, now.member_point, now.clan_grade, now.member_grade,
                                          ListRewards(call.state, kClanGradePoints, ClanReward),
@@ -332,10 +332,10 @@ War::Result::WarResultData EndWarBattle(Owner owner, bool isWon) {
   Warrior& warrior = WarriorOf(owner);
   const KeptClan* clan = FindClanOf(owner.state, owner.account);
   if (!clan || clan->clan.id != warrior.battleClan) {
-    throw Stop(Status::ERROR_WAR_BATTLE_DATA_IS_NOT_CLAN_ENTRY, "クランを離れたため、この戦闘は無効になりました");
+    throw Stop(WarStatus::ERROR_WAR_BATTLE_DATA_IS_NOT_CLAN_ENTRY, "クランを離れたため、この戦闘は無効になりました");
   }
   if (warrior.battleDay != warrior.day) {
-    throw Stop(Status::ERROR_WAR_BATTLE_DATA_IS_OVERTIME, "時間を過ぎたため、この戦闘は無効になりました");
+    throw Stop(WarStatus::ERROR_WAR_BATTLE_DATA_IS_OVERTIME, "時間を過ぎたため、この戦闘は無効になりました");
   }
   const int32_t season = SeasonOf(owner.state);
   const int32_t bonus = isWon ? std::min(warrior.streakAtStake, kLongestStreak) * kStreakPoints : 0;
@@ -363,7 +363,7 @@ void AddWar(Server& server) {
   server.Add("war/get_enemy_list", Access::Player, GetOpponents);
   server.Add("war/update_enemy_list", Access::Player, RenewOpponents);
   server.Add("war/release", Access::Player, Restore);
-  server.Add("war/get_reward_list", Access::Player, GetRewards);
+  server.Add("war/get_reward_list", Access::Player, GetWarRewards);
   server.Add("war/get_story", Access::Player, GetSeasonStory);
   server.Add("war/get_result", Access::Player, GetUnreadResult);
   server.Add("war/get_self_party", Access::Player,

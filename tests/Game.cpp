@@ -265,6 +265,7 @@ void Game::BootAndLogIn() {
 void Game::FillDownloads() {
   const fs::path shared = SharedDevice();
   fs::create_directories(shared);
+  LocalServer::AssetList();  // packed before the lock, so that other programs needn't wait for that
   const int lock = ::open(shared.c_str(), O_RDONLY | O_CLOEXEC);  // other test programs use it too
   const Guard unlock([lock] { ::close(lock); });
   ::flock(lock, LOCK_EX);

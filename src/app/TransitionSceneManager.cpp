@@ -7,6 +7,7 @@
 #include "app/SubtutorialManager.h"
 #include "app/TouchBlockCanvas.h"
 #include "assets/ResourceManager.h"
+#include "engine/scene/SceneReader.h"
 #include "header/CommonHeaderManager.h"
 #include "media/LoadingManager.h"
 
@@ -24,6 +25,7 @@ void RequireScene(const TransitionScene::Ptr& request) {
 /// `prepare` runs between the request and the activation, when the old screens still stand.
 template <class F>
 Task<> Load(TransitionScene::Ptr request, LoadMode mode, F prepare) {
+  co_await SceneReader::Prepare("Scenes/" + request->m_SceneName);
   const std::shared_ptr<SceneLoad> load = Scenes::Load(request->m_SceneName, mode);
   load->AllowActivation(false);
   prepare();

@@ -105,7 +105,9 @@ Task<> ResourceManager::SetPicture(Ref<Image> image, PictureKind kind, int64_t i
   if (kind == PictureKind::Background) {
     const int background = static_cast<int>(id);
     if (background != 0 && !IsAlreadyLoadBackground(background)) co_await PreloadBackground(background);
-    request.Show(GetBackgroundStandard(background));
+    const Sprite picture = GetBackgroundStandard(background);
+    co_await Until([&] { return picture.IsReady(); });
+    request.Show(picture);
   } else if (kind == PictureKind::CharaIllustHome) {
     if (!IsAlreadyLoadCharaIllustHome(id)) co_await PreloadCharaIllustHome(id);
     request.Show(GetCharaIllustHome(id));

@@ -56,6 +56,7 @@ App::App(const Options& options) {
 
 App::~App() {
   SceneReader::Clear();
+  Input::Paused().Clear();  // its listeners would outlive what they speak to
   s_App = nullptr;
 }
 App* App::Get() { return s_App; }

@@ -1,9 +1,13 @@
 // The moves between screens, and what becomes of those that go wrong.
+#include <future>
+
 #include "app/ModalManager.h"
 #include "app/Screens.h"
 #include "app/TouchManager.h"
 #include "base/CoroutineSequence.h"
 #include "core/definitions/RixDef.h"
+#include "engine/Lockstep.h"
+#include "engine/Worker.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "statemachine/StateMachineManager.h"
@@ -46,6 +50,23 @@ TEST_F(SceneStackTest, AReplaceLeavesOneScreenAlsoWhenItFollowsItself) {
   EXPECT_EQ(Open(), "Unit 1: Unit");
   EXPECT_EQ(Calls(), "Unit.init ");
   EXPECT_FALSE(IsCovered());
+}
+
+TEST_F(SceneStackTest, AMoveWaitsForPicturesWhileFramesGoOn) {
+  Lockstep::Get() = {.decodes = true};
+  const Guard free([] { Lockstep::Get() = {}; });
+  std::promise<void> gate;
+  Engine::Detail::AddWork([opened = gate.get_future().share()] { opened.wait(); });
+  std::string file;
+  ASSERT_TRUE(Resources::Read("Sprites/Background/GachaHall.png", file));
+  const auto picture = Texture::FromContent(file, "hall");
+  Replace("Unit");
+  EXPECT_TRUE(IsCovered());
+  EXPECT_EQ(Scenes::Find("Unit"), nullptr);
+  gate.set_value();
+  Lockstep::FinishWork();
+  Seconds(1);
+  EXPECT_EQ(Open(), "Unit 1: Unit");
 }
 
 TEST_F(SceneStackTest, ASharedDialogGoesWithTheScreenThatOpenedIt) {

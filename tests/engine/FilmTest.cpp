@@ -8,6 +8,7 @@ extern "C" {
 #include <fstream>
 
 #include "engine/App.h"
+#include "engine/Lockstep.h"
 #include "engine/film/Film.h"
 #include "engine/sound/SoundChannel.h"
 #include "engine/ui/Canvas.h"
@@ -126,7 +127,7 @@ class FilmTest : public testing::Test {
     return options;
   }
   void Run(double seconds) {
-    for (int i = 0; i < std::lround(seconds * 25); ++i) app.Step(0.04);
+    for (int i = 0; i < std::lround(seconds * 25); ++i) Lockstep::FinishWork(), app.Step(0.04);
   }
   /// r, g, b or black (-) at a height from 0 to 99.
   char ColorAt(int y) {

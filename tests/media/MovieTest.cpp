@@ -2,6 +2,7 @@
 #include <filesystem>
 
 #include "Types.h"
+#include "engine/Lockstep.h"
 #include "engine/Resources.h"
 #include "engine/scene/SceneReader.h"
 #include "media/MovieUtility.h"
@@ -38,7 +39,7 @@ class MovieTest : public testing::Test {
     Wait(1);
   }
   void Wait(double seconds) {
-    for (int i = 0; i < std::lround(seconds * 25); ++i) app.Step(0.04);
+    for (int i = 0; i < std::lround(seconds * 25); ++i) Lockstep::FinishWork(), app.Step(0.04);
   }
   void Store(int id, const std::string& bytes) {
     SaveDataManager::Instance()->MovieSave(std::to_string(id) + ".mp4", bytes);

@@ -56,10 +56,9 @@ std::string SkillLevelLib::GetDescription(int64_t skillId, const std::vector<Ski
   }
   std::string text;
   for (size_t i = 0; i < pieces.size(); ++i) {
-    for (size_t at = 0; at < pieces[i].size(); ++at) {
-      text += pieces[i][at];
-      if (pieces[i].substr(at).starts_with("%%")) ++at;
-    }
+    std::string_view rest = pieces[i];
+    for (size_t at; (at = rest.find("%%")) != rest.npos; rest.remove_prefix(at + 2)) text += rest.substr(0, at + 1);
+    text += rest;
     if (i + 1 < pieces.size()) text += std::to_string(effect.effectValues[i]);
   }
   return text;

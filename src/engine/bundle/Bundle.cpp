@@ -219,19 +219,25 @@ std::shared_ptr<TextAsset> Bundle::FirstText() const {
 }
 
 std::string Bundle::Pack(const std::string& name, const std::vector<File>& files) {
-  std::string body;
-  Write(body, std::string_view(name));
-  Write(body, files.size());
+  std::string bytes(kMark);
+  Write(bytes, uint64_t{0});  // the checksum's place
+  const size_t begin = bytes.size();
+  size_t content = 0;
+  Write(bytes, std::string_view(name));
+  Write(bytes, files.size());
   std::set<std::string> paths;
   for (const File& file : files) {
     if (!paths.insert(Lower(file.path)).second) throw std::invalid_argument("twice in one bundle: " + file.path);
-    Write(body, std::string_view(file.path));
-    Write(body, file.bytes.size());
+    Write(bytes, std::string_view(file.path));
+    Write(bytes, file.bytes.size());
+    content += file.bytes.size();
   }
-  for (const File& file : files) body += file.bytes;
-  std::string bytes(kMark);
-  Write(bytes, Checksum(body));
-  return bytes + body;
+  bytes.reserve(bytes.size() + content);
+  for (const File& file : files) bytes += file.bytes;
+  std::string checksum;
+  Write(checksum, Checksum(std::string_view(bytes).substr(begin)));
+  bytes.replace(kMark.size(), checksum.size(), checksum);
+  return bytes;
 }
 
 std::string Bundle::PackFolder(const std::string& name, const std::string& folder, const std::string& root) {

@@ -17,6 +17,8 @@ void Closing();
 bool IsSeen();
 /// Frames are drawn, so that pictures are worth decoding ahead.
 bool WantsPixels();
+/// The background thread has such pictures left.
+bool IsDecoding();
 inline Painter* waiting = nullptr;  // has such a frame
 /// A texture that nobody needs any more. May come from any thread, and after the context is gone.
 void Drop(uint32_t texture, uint32_t context);

@@ -17,6 +17,7 @@ namespace Engine {
 namespace Gpu {
 static std::atomic<uint32_t> s_Context = 0;
 static bool s_IsSeen = true;
+static std::atomic<int> s_Decodings = 0;
 static std::mutex s_Mutex;
 static std::vector<uint32_t>& Dropped() {
   static auto& dropped = *new std::vector<uint32_t>;  // outlives every texture that others hold to the very end
@@ -31,6 +32,7 @@ void Opened(bool isSeen) {
 }
 bool IsSeen() { return s_IsSeen; }
 bool WantsPixels() { return Lockstep::Get().decodes || (s_Context != 0 && Lockstep::Get().paints); }
+bool IsDecoding() { return s_Decodings > 0; }
 void Closing() {
   FreeDropped();
   s_Context = 0;
@@ -150,8 +152,10 @@ std::shared_ptr<Texture> Texture::FromContent(std::string bytes, std::string nam
   texture->m_Decoding->encoded = std::move(bytes);
   if (Gpu::WantsPixels()) {
     texture->m_Decoding->isUnderWay = true;
+    ++Gpu::s_Decodings;
     Detail::AddWork([wanted = std::weak_ptr(texture->m_Decoding)] {
       if (const auto decoding = wanted.lock()) decoding->Run();
+      --Gpu::s_Decodings;
     });
   }
   return texture;

@@ -1,6 +1,7 @@
 #include "engine/film/Film.h"
 
 #include "engine/Log.h"
+#include "engine/Worker.h"
 #include "engine/World.h"
 #include "engine/film/FilmFile.h"
 #include "engine/sound/SoundChannel.h"
@@ -41,20 +42,28 @@ void Film::Prepare(const std::string& file) {
   m_File = file;
   m_State = State::Preparing;
   m_Since = World::Get().GetClock().frame;
+  const auto open = std::make_shared<std::packaged_task<Opened()>>([file] { return Open(file); });
+  m_Opening = open->get_future();
+  Detail::AddWork([open] { (*open)(); });
 }
 
-bool Film::Open() {
-  m_Pictures = FilmPictures::Open(m_File);
-  m_HasNext = m_Pictures && m_Pictures->Next() == FilmPictures::Step::Picture;
+Film::Opened Film::Open(const std::string& file) {
+  auto pictures = FilmPictures::Open(file);
+  if (!pictures || pictures->Next() != FilmPictures::Step::Picture) return {};
+  return {std::move(pictures), OpenFilmSound(file)};
+}
+
+bool Film::Take(Opened film) {
+  m_Pictures = std::move(film.pictures);
+  m_HasNext = m_Pictures != nullptr;
   m_Time = m_End = 0;
-  if (!m_HasNext) return false;
-  Sound().SetClip(OpenFilmSound(m_File));
-  return true;
+  if (m_HasNext) Sound().SetClip(std::move(film.sound));
+  return m_HasNext;
 }
 
 void Film::Play() {
   if (m_State != State::Ready && m_State != State::Paused) return;
-  if (!m_Pictures && !Open()) {
+  if (!m_Pictures && !Take(Open(m_File))) {
     m_State = State::Failed;
     m_Since = World::Get().GetClock().frame;
     return;
@@ -72,6 +81,7 @@ void Film::Pause() {
 void Film::Stop() {
   if (m_State != State::Empty && m_State != State::Failed) m_State = State::Ready;
   if (m_Sound) m_Sound->SetClip(nullptr);
+  m_Opening = {};
   m_Pictures.reset();
   m_Shown.reset();
   m_Time = 0;
@@ -89,7 +99,8 @@ void Film::OnFrame() {
   if (m_Since >= World::Get().GetClock().frame) return;
   if (m_State == State::Failed) return Fail();
   if (m_State == State::Preparing) {
-    if (!Open()) return Fail();
+    if (m_Opening.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    if (!Take(m_Opening.get())) return Fail();
     m_State = State::Ready;
     prepareCompleted();
   } else if (m_State == State::Playing) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <future>
+
 #include "engine/Event.h"
 #include "engine/ui/Graphic.h"
 
@@ -6,6 +8,7 @@ namespace Engine {
 
 class FilmPictures;
 class SoundChannel;
+class SoundClip;
 
 /// Plays an MP4 file within its rectangle, black around the picture. Its events come at the beginning of a later frame,
 /// never inside a call. It ends when its node is switched off.
@@ -42,13 +45,19 @@ class Film : public Graphic {
 
  private:
   enum class State { Empty, Preparing, Ready, Playing, Paused, Failed };
-  bool Open();
+  struct Opened {
+    std::unique_ptr<FilmPictures> pictures;  // at the first one; null for a missing or damaged file
+    std::shared_ptr<SoundClip> sound;
+  };
+  static Opened Open(const std::string& file);
+  bool Take(Opened film);
   void Advance();
   void Fail();
 
   std::string m_File;
   State m_State = State::Empty;
   uint64_t m_Since = 0;  // the frame of the call that the next event answers
+  std::future<Opened> m_Opening;
   std::unique_ptr<FilmPictures> m_Pictures;
   bool m_HasNext = false;        // the reader stands at a picture whose time hasn't come
   bool m_WasAway = false;        // the frame's time isn't the film's

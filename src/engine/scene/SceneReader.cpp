@@ -9,6 +9,7 @@
 #include "engine/Resources.h"
 #include "engine/anim/Animator.h"
 #include "engine/anim/PlayedStates.h"
+#include "engine/draw/Gpu.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 
@@ -384,6 +385,11 @@ bool SceneReader::Read(const std::string& path, std::vector<Node*>& roots) {
     roots.push_back(&Node::CopyDetached(*root));
   }
   return true;
+}
+
+Task<> SceneReader::Prepare(std::string path) {
+  Load(path);
+  co_await While(Gpu::IsDecoding);
 }
 
 std::vector<Node*> SceneReader::Build(const std::string& name, std::string text) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/Node.h"
+#include "engine/Task.h"
 
 namespace Engine {
 
@@ -26,7 +27,9 @@ class SceneReader {
   /// The root nodes of the file, detached, laid out, with all children bound. False for a missing file. Errors are
   /// logged with file, line and path, and what can be built is built.
   static bool Read(const std::string& path, std::vector<Node*>& roots);
-  /// The same from a text; `name` stands in error lines.
+  /// Reads the file ahead, and ends when its pictures can be drawn without holding up a frame.
+  static Task<> Prepare(std::string path);
+  /// `Read` from a text; `name` stands in error lines.
   static std::vector<Node*> Build(const std::string& name, std::string text);
   static bool Exists(const std::string& path);
   /// What was wrong in the files since the last call.

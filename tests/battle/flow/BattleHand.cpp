@@ -85,8 +85,8 @@ void BattleHand::Enter() {
 }
 
 EState BattleHand::State() {
-  const BattleStateManager* machine = BattleStateManager::Instance();
-  return machine ? machine->NowState() : EState::None;
+  // Asked in every frame: without a battle, `Instance` would search all nodes.
+  return BattleStateManager::IsInstance() ? BattleStateManager::Instance()->NowState() : EState::None;
 }
 BattleUnit& BattleHand::Active() { return ActingUnit(); }
 Vec2 BattleHand::PosOf(const BattleUnit& unit) { return TheField().GetUnitPos(unit); }
