@@ -131,6 +131,13 @@ bool IsMonthly(const StageRow& stage) {
   return Kind(stage.quest_kind) == Kind::Infinite || Kind(stage.quest_kind) == Kind::Event;
 }
 
+/// The month has turned during the battle, and the new one hasn't led to this stage.
+bool HasClosed(Owner owner, const StageRow& stage) {
+  if (!IsMonthly(stage)) return false;
+  KeepPeriod(owner);
+  return !IsReached(owner, stage);
+}
+
 /// The way to the episode that a first clear has opened.
 std::string SceneOfNew(const State& state, const StageRow& cleared, const StageRow& next) {
   const Episode& episode = EpisodeOf(state, next);
@@ -242,14 +249,7 @@ void RecordTry(Owner owner, const StageRow& stage) {
 }
 
 StageClear RecordClear(Owner owner, const StageRow& stage, StageMissions achieved, Changes& changes) {
-  if (IsMonthly(stage)) {
-    KeepPeriod(owner);
-    // The month has turned during the battle: the clear doesn't count for the new one, and its floor is closed.
-    if (!IsReached(owner, stage)) {
-      const bool isDungeon = Kind(stage.quest_kind) == Kind::Infinite;
-      return {.backSceneName = isDungeon ? "QuestInfinity_Episode_0" : BackSceneOf(owner.state, stage)};
-    }
-  }
+  if (HasClosed(owner, stage)) return {.backSceneName = WayBackFrom(owner, stage)};  // it counts for no month
   Progress& progress = owner.account.kept.Get<Progress>();
   PlayedStage& played = RowOf(progress.stages, stage.id);
   StageClear clear{.isFirst = played.clears++ == 0, .backSceneName = BackSceneOf(owner.state, stage)};
@@ -289,6 +289,11 @@ std::string BackSceneOf(const State& state, const StageRow& stage) {
     default:
       return Fill("QuestStory_Stage_{0}_{1}", EpisodeOf(state, stage).m_quest_chapter_id, stage.m_quest_episode_id);
   }
+}
+
+std::string WayBackFrom(Owner owner, const StageRow& stage) {
+  const bool isShutOut = Kind(stage.quest_kind) == Kind::Infinite && HasClosed(owner, stage);
+  return isShutOut ? "QuestInfinity_Episode_0" : BackSceneOf(owner.state, stage);
 }
 
 void SetCleared(PlayerAccount& account, int32_t stageId, bool withMissions) {

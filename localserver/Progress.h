@@ -64,6 +64,8 @@ struct StageClear {
 StageClear RecordClear(Owner owner, const StageRow& stage, StageMissions achieved, Changes& changes);
 /// The way back to the stage's list when nothing has opened.
 std::string BackSceneOf(const State& state, const StageRow& stage);
+/// The same after a battle: to the dungeon's gate when the month has closed the stage meanwhile.
+std::string WayBackFrom(Owner owner, const StageRow& stage);
 /// For starting points: cleared, and nothing is paid or told.
 void SetCleared(PlayerAccount& account, int32_t stageId, bool withMissions = true);
 /// Opens the features that the player's level and progress allow. Call it after a rise in level.

@@ -171,20 +171,21 @@ std::shared_ptr<BattleResult::Supporter> ToFollow(Owner owner, const Loan& loan)
 }
 
 /// The stage's texts, and the way back to it: all that a defeat has.
-ResultData Describe(const State& state, const StageRow& stage) {
+ResultData Describe(Owner owner, const StageRow& stage) {
+  const State& state = owner.state;
   const auto& episode = Master<Data::M_quest_episode>(state).At(stage.m_quest_episode_id);
   const auto& chapter = Master<Data::M_quest_chapter>(state).At(episode.m_quest_chapter_id);
   return {.stage_background_id = stage.stage_background_id,
           .chapter_title = chapter.title,
           .stage_title = stage.title,
-          .back_scene_name = BackSceneOf(state, stage),
+          .back_scene_name = WayBackFrom(owner, stage),
           .stage_quest_kind = stage.quest_kind,
           .stage_no = stage.no,
           .chapter_no = chapter.no};
 }
 
 ResultData Pay(Owner owner, const StageRow& stage, const Sortie& sortie, const Victory& victory) {
-  ResultData result = Describe(owner.state, stage);
+  ResultData result = Describe(owner, stage);
   result.victory_flg = true;
   result.t_party = sortie.party;
   result.mvp_no = victory.mvpNo;
@@ -231,8 +232,8 @@ Answer TakeResult(Call& call) {
       ended.war_result_data =
           WarOpponent(call) ? EndWarBattle(call, sent.victoryFlg) : War::Result::WarResultData{sent.victoryFlg};
     } else {
-      ended.battle_result_data = sent.victoryFlg ? Pay(call, stage, sortie, Judge(call.state, stage, sortie, sent))
-                                                 : Describe(call.state, stage);
+      ended.battle_result_data =
+          sent.victoryFlg ? Pay(call, stage, sortie, Judge(call.state, stage, sortie, sent)) : Describe(call, stage);
     }
   }
   if (ended.war_result_data) return Answer::Of(Battle::WarResultResponse{*ended.war_result_data});
@@ -292,6 +293,10 @@ Sortie SetOut(Owner owner, const RequestGetBattleInitData& asked, Changes& spent
     if (IsWar(stage)) BeginWarBattle(owner, asked);
   }
   Sorties& sorties = owner.account.kept.Get<Sorties>();
+  // The last battle may never have reached the player, and its tickets have doubled nothing.
+  if (!sorties.HasEnded()) {
+    for (int32_t id : sorties.last.tickets) GiveOrSend(owner, {Items(owner.state, id, 1)}, stage.title, spent);
+  }
   sorties.ended = {};
   sorties.last = {.id = Fill("{0}-{1}", stage.id, ++sorties.begun),
                   .stage = stage.id,

@@ -23,7 +23,8 @@ struct Sortie {
   std::vector<int32_t> tickets;
   std::optional<Loan> loan;
 };
-/// Begins a battle and spends its tickets. Ends the request unless the player may do that.
+/// Begins a battle and spends its tickets; those of one that has never ended come back.
+/// Ends the request unless the player may do that.
 Sortie SetOut(Owner owner, const Battle::RequestGetBattleInitData& asked, Changes& spent);
 /// Ends the request unless that is the battle which the player is in.
 Sortie NeedRunning(Owner owner, const std::string& battleId);

@@ -32,7 +32,8 @@ War::WarBattleData Standing(Owner owner, int32_t season, const KeptClan& clan);
 
 // --- battles ---
 
-/// Spends a challenge. Ends the request unless the opponent is on the player's list and may be fought now.
+/// Spends a challenge for good: a start whose answer got lost looks just like a flight from a defeat.
+/// Ends the request unless the opponent is on the player's list and may be fought now.
 void BeginWarBattle(Owner owner, const Battle::RequestGetBattleInitData& asked);
 /// Of the battle that was begun last; null without one.
 const PlayerAccount* WarOpponent(Owner owner);

@@ -2,6 +2,7 @@
 
 #include "app/BalloonManager.h"
 #include "app/ModalManager.h"
+#include "app/SceneMoves.h"
 #include "app/SubtutorialManager.h"
 #include "app/TouchManager.h"
 #include "app/TransitionSceneManager.h"
@@ -19,16 +20,14 @@ GameHand::GameHand() {
 
 void GameHand::Open(const std::string& scene) {
   Act("open " + scene, [&] {
-    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-    scenes.Start(scenes.Transition(TransitionScene::Create(scene)));
+    ReplaceScene(scene);
     Settle();
   });
 }
 
 void GameHand::Push(const std::string& scene) {
   Act("push " + scene, [&] {
-    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-    scenes.Start(scenes.PushTransition(TransitionScene::Create(scene, LoadMode::Additive)));
+    PushScene(scene);
     Settle();
   });
 }

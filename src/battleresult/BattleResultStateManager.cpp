@@ -2,6 +2,7 @@
 
 #include "app/ItemModalObject.h"
 #include "app/ModalManager.h"
+#include "app/SceneMoves.h"
 #include "app/TouchManager.h"
 #include "app/TransitionSceneManager.h"
 #include "battleresult/BattleResultManager.h"
@@ -20,12 +21,6 @@ BattleResultManager& Screen() { return *BattleResultManager::Instance(); }
 BattleResultObject& MainPanel() { return Screen().resultObject(); }
 const ResultData& Result() { return *BattleResultDataManager::Instance()->resultData(); }
 bool IsClicked() { return TouchManager::Instance()->IsClicked(); }
-
-/// On the scene stack: this screen dies on the way.
-void Replace(const std::string& scene) {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.Transition(TransitionScene::Create(scene)));
-}
 
 /// Every state begins with its first routine.
 template <class Routine>
@@ -65,7 +60,7 @@ class ResultInit : public State<InitRoutine> {
       if (!co_await data.Setup()) {
         BaseController::LeaveWithoutAnswer();
       } else if (!data.resultData()) {
-        Replace("Logo");
+        ReplaceScene("Logo");
       } else {
         ReportProgress(Result());
       }
@@ -247,7 +242,7 @@ class ResultEnd : public State<EndRoutine> {
       // The record stays: the story finds its way back by it.
       const Story::StoryPrepareData story{.storyId = Result().m_story_id, .callScene = Story::CallScene::BattleAfter};
       SaveDataManager::Instance()->TmpSave(SaveKeys::KEY_STORY_PREPARE_DATA, story);
-      Replace("Story");
+      ReplaceScene("Story");
     }
   };
 };

@@ -2,10 +2,8 @@
 
 #include "app/ModalManager.h"
 #include "app/ModalObject.h"
-#include "app/TransitionSceneManager.h"
 #include "battleresult/BattleResultDataManager.h"
 #include "present/profile/ProfileDataManager.h"
-#include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix::BattleResult {
 
@@ -56,10 +54,8 @@ void BattleResultSupporterModal::Follow() {
 }
 
 void BattleResultSupporterModal::OpenProfile() {
-  SaveDataManager::Instance()->TmpSave(Profile::ProfileDataManager::kTMemberIdKey, m_TMemberId);
   GetModal(Confirm)->Hide();
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.PushTransition(TransitionScene::Create("Profile", LoadMode::Additive)));
+  Profile::ProfileDataManager::OpenProfile(m_TMemberId);
 }
 
 }  // namespace Tessmoor::Rix::BattleResult

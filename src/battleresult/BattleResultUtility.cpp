@@ -1,6 +1,6 @@
 #include "battleresult/BattleResultUtility.h"
 
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "base/SplitText.h"
 #include "quest/QuestRequestParam.h"
 #include "storage/SaveDataManager.h"
@@ -76,8 +76,7 @@ std::vector<std::string> BattleResultUtility::Split(const std::string& back_scen
 }
 
 void BattleResultUtility::BackScene(const std::string& back_scene_name, bool is_new_stage_open) {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.Transition(TransitionScene::Create(HandOver(back_scene_name, is_new_stage_open))));
+  ReplaceScene(HandOver(back_scene_name, is_new_stage_open));
 }
 
 }  // namespace Tessmoor::Rix::BattleResult

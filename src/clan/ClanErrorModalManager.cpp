@@ -1,6 +1,7 @@
 #include "clan/ClanErrorModalManager.h"
 
 #include "app/ModalManager.h"
+#include "app/SceneMoves.h"
 #include "app/TransitionSceneManager.h"
 #include "clan/ClanScreens.h"
 #include "net/WebRequestExtensions.h"
@@ -12,7 +13,7 @@ using UI::ModalObject;
 static std::function<void()> WayOut(ClanError error, ModalObject& dialog) {
   switch (error) {
     case ClanError::ERROR_CLAN_NOT_ENTRY:
-      return [] { LoadScene("Home"); };
+      return [] { ReplaceScene("Home"); };
     case ClanError::ERROR_CLAN_ALREADY_ANY_CLAN_ENTRY:
     case ClanError::ERROR_CLAN_UNAUTHORIZED:
     case ClanError::ERROR_CLAN_SELF_ALREADY_MEMBER_COUNT_MAX:

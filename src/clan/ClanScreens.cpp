@@ -1,39 +1,19 @@
 #include "clan/ClanScreens.h"
 
 #include "app/ModalManager.h"
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "assets/BackgroundManager.h"
 #include "header/CommonHeaderManager.h"
-#include "present/profile/ProfileDataManager.h"
-#include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix::Clan {
 
 using UI::ModalObject;
 
-void LoadScene(const std::string& name) {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.Transition(TransitionScene::Create(name)));
-}
-
-void LoadClanTop() { LoadScene("ClanTop"); }
-
-void PushScene(const std::string& name) {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.PushTransition(TransitionScene::Create(name, LoadMode::Additive)));
-}
-
-void OpenProfile(int64_t scramble_id) {
-  SaveDataManager::Instance()->TmpSave(Profile::ProfileDataManager::kTMemberIdKey, scramble_id);
-  PushScene("Profile");
-}
+void LoadClanTop() { ReplaceScene("ClanTop"); }
 
 void ShowSubScreenHeader(RixDef::Common::HeaderTitle title) {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
-  header.SetBackBtnEvent([] {
-    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-    scenes.Start(scenes.PopTransition());
-  });
+  header.SetBackBtnEvent(PopScene);
   header.ShowButtonHeader();
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(title)));
 }

@@ -5,13 +5,8 @@
 
 namespace Tessmoor::Rix::Clan {
 
-/// In place of all open screens.
-void LoadScene(const std::string& name);
 /// Anew, so that all is set up from the server again: after the player's standing in a clan has changed.
 void LoadClanTop();
-/// On top of the present screen.
-void PushScene(const std::string& name);
-void OpenProfile(int64_t scramble_id);
 
 /// The header of a screen that lies on another: its title, and the way back.
 void ShowSubScreenHeader(RixDef::Common::HeaderTitle title);

@@ -1,6 +1,7 @@
 #include "clanbase/ClanTopManager.h"
 
 #include "app/NotifyModalObject.h"
+#include "app/SceneMoves.h"
 #include "app/SubtutorialManager.h"
 #include "app/TransitionSceneManager.h"
 #include "app/Waiting.h"

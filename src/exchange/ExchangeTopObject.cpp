@@ -1,6 +1,6 @@
 #include "exchange/ExchangeTopObject.h"
 
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "app/Waiting.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/UiTweens.h"
@@ -51,10 +51,7 @@ Task<> ExchangeTopObject::Show() {
   }
   co_await NextFrame();
   m_ScrollRect->SetVertical(m_ListVerticalPos);
-  CommonHeaderManager::Instance()->SetBackBtnEvent([] {
-    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-    scenes.Start(scenes.PopTransition());
-  });
+  CommonHeaderManager::Instance()->SetBackBtnEvent(PopScene);
   FadeTo(*m_ListCanvasGroup, 1, 0.08);
   if (!co_await Fade(true)) co_return;
   co_await m_PageCharaObject->Setup(PageCharaObject::PageCharaType::Exchange);

@@ -1,8 +1,8 @@
 #include "follow/FollowManager.h"
 
 #include "app/ModalManager.h"
+#include "app/SceneMoves.h"
 #include "app/SubtutorialManager.h"
-#include "app/TransitionSceneManager.h"
 #include "assets/BackgroundManager.h"
 #include "core/definitions/RixDef.h"
 #include "core/player/DataManager.h"
@@ -66,8 +66,7 @@ void FollowManager::OnBackButton() {
     Start(ReplaceContents(Phase::EditTab));
     return;
   }
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.PopTransition());
+  PopScene();
 }
 
 void FollowManager::OnDestroy() {

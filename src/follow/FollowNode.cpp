@@ -1,10 +1,8 @@
 #include "follow/FollowNode.h"
 
-#include "app/TransitionSceneManager.h"
 #include "follow/FollowDataManager.h"
 #include "follow/FollowManager.h"
 #include "present/profile/ProfileDataManager.h"
-#include "storage/SaveDataManager.h"
 #include "storage/UnixTime.h"
 #include "ui/CommonSelectable.h"
 #include "ui/UnitListNode.h"
@@ -32,12 +30,7 @@ void PlayerCard::UpdateItem() {
   m_MutualImage->SetActive(m_Data->IsMutual());
 }
 
-void PlayerCard::OpenProfile() {
-  SaveDataManager::Instance()->TmpSave(Profile::ProfileDataManager::kTMemberIdKey, m_Data->scramble_id);
-  // The follow screen is hidden as soon as the profile is there.
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.PushTransition(TransitionScene::Create("Profile", LoadMode::Additive)));
-}
+void PlayerCard::OpenProfile() { Profile::ProfileDataManager::OpenProfile(m_Data->scramble_id); }
 
 FollowNode::FollowNode() = default;
 

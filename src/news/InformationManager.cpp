@@ -1,5 +1,6 @@
 #include "news/InformationManager.h"
 
+#include "app/SceneMoves.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/InfoResourceManager.h"
 #include "header/CommonHeaderManager.h"
@@ -37,7 +38,7 @@ void InformationManager::ReplaceContents(Phase nextPhase) {
 void InformationManager::OnBackButton() {
   if (nowPhase == Phase::Detail) return ReplaceContents(Phase::List);
   TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  if (!scenes.IsMoving()) scenes.Start(scenes.PopTransition());
+  if (!scenes.IsMoving()) PopScene();
 }
 
 void InformationController::Prepare() {

@@ -5,12 +5,6 @@
 
 namespace Tessmoor::Rix::Quest {
 
-/// In place of all open screens.
-void GoTo(const std::string& scene);
-/// Over the present screen.
-void PushScene(const std::string& scene);
-void PopScene();
-
 Task<> PlayMusic(RixDef::Bgm::BgmList music);
 Task<> ShowBackground(int imageId);
 

@@ -1,5 +1,6 @@
 #include "unit/UnitManager.h"
 
+#include "app/SceneMoves.h"
 #include "app/SubtutorialManager.h"
 #include "app/TransitionSceneManager.h"
 #include "app/Waiting.h"
@@ -36,10 +37,7 @@ bool UnitManager::Advance(State from, State to) {
 void UnitManager::ShowHeader() {
   using RixDef::Common::HeaderTitle;
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
-  header.SetBackBtnEvent([] {
-    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-    scenes.Start(scenes.PopTransition());
-  });
+  header.SetBackBtnEvent(PopScene);
   header.ShowCommonHeader();
   header.UpdateItem();
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Unit)));

@@ -1,6 +1,6 @@
 #include "unitdetail/Growth.h"
 
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "app/Waiting.h"
 #include "assets/BackgroundManager.h"
 #include "assets/BgDefine.h"
@@ -39,14 +39,9 @@ std::optional<std::string> UnitList::Chosen() const {
   return ids.empty() ? std::nullopt : std::optional(ids[0]);
 }
 
-void CloseScreen() {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.PopTransition());
-}
-
 void ShowHeader(RixDef::Common::HeaderTitle title) {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
-  header.SetBackBtnEvent(CloseScreen);
+  header.SetBackBtnEvent(PopScene);
   header.ShowCommonHeader();
   header.UpdateItem();
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(title)));

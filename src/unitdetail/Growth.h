@@ -20,7 +20,6 @@ struct UnitList {
   SortFilterUtility::UnitFilterFlag m_FilterFlag{};
 };
 
-void CloseScreen();
 /// With the currencies, and a back button that closes the screen.
 void ShowHeader(RixDef::Common::HeaderTitle title);
 /// Header, music and background of a screen that starts.

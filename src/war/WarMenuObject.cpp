@@ -1,6 +1,7 @@
 #include "war/WarMenuObject.h"
 
 #include "app/ModalManager.h"
+#include "app/SceneMoves.h"
 #include "app/Waiting.h"
 #include "clan/ClanScreens.h"
 #include "core/player/UserItemManager.h"
@@ -12,10 +13,10 @@
 
 namespace Tessmoor::Rix::War {
 
-static void OpenEnemyList() { Clan::PushScene("WarEnemyList"); }
+static void OpenEnemyList() { PushScene("WarEnemyList"); }
 
 static void SetLink(Common::UI::CommonButton& button, const char* label, const char* scene,
-                    void (*move)(const std::string&) = OpenScene) {
+                    void (*move)(std::string_view) = OpenScene) {
   button.Setup(label, 0, 16);
   button.button()->SetButtonOnClick([=] { move(scene); });
 }
@@ -38,7 +39,7 @@ void WarMenuObject::Init() {
   SetLink(*m_RewardButton, "報酬確認", "WarReward");
   SetLink(*m_PreResultButton, "前回の結果", "WarTopPreSeason");
   SetLink(*m_RankingButton, "ランキング", "WarRanking");
-  SetLink(*m_TopButton, "無限戦争TOP", "WarTop", Clan::LoadScene);
+  SetLink(*m_TopButton, "無限戦争TOP", "WarTop", ReplaceScene);
   SetLink(*m_PreRankingButton, "前回ランキング", "WarRankingPreSeason");
 }
 

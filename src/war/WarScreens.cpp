@@ -1,17 +1,11 @@
 #include "war/WarScreens.h"
 
-#include "app/TransitionSceneManager.h"
 #include "assets/BackgroundManager.h"
 #include "clan/ClanResourceManager.h"
 #include "header/CommonHeaderManager.h"
 #include "media/SoundManager.h"
 
 namespace Tessmoor::Rix::War {
-
-void OpenScene(const std::string& name) {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.PushTransition(TransitionScene::Create(name)));
-}
 
 Task<> ShowBattlefield() {
   co_await BackgroundManager::Instance()->SetBgImage(BgDefine::War);

@@ -8,8 +8,6 @@ using RixDef::Common::HeaderTitle;
 using RixDef::War::Season;
 using RixDef::War::UIMode;
 
-/// In place of the present screen, which is set up anew on the way back.
-void OpenScene(const std::string& name);
 Task<> ShowBattlefield();
 Task<> PlayWarMusic();
 void SetTitle(HeaderTitle title);

@@ -1,4 +1,5 @@
 // The scout screen, the applications screen and the search results, by taps.
+#include "app/SceneMoves.h"
 #include "clan/ClanScreens.h"
 #include "engine/Http.h"
 #include "engine/platform/Device.h"
@@ -242,7 +243,7 @@ TEST_F(ClanListsTest, FailedLoadsLeaveTheScreensUsable) {
         {"ClanApplyList", "clan/get_clan_apply_data", "clan/get_invitation"}}) {
     Refuse(badge);
     Refuse(list);
-    LoadScene(scene);
+    ReplaceScene(scene);
     AnswerError();
     AnswerError();
     WaitScene(scene);

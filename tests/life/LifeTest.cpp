@@ -100,10 +100,14 @@ TEST(LifeTest, TheStoryCanBeFinishedWithoutRaisingAnybody) {
   life.Play({"SecondChapter", &Life::SecondChapter});
 }
 
-constexpr ShakenLife::Way kWays[] = {
-    {"Dropped", "drop", false}, {"Lost", "lost", true}, {"Damaged", "damaged", true}, {"Refused", "refuse", false}};
+constexpr ShakenLife::Way kWays[] = {{"Dropped", "drop", false},
+                                     {"Lost", "lost", true},
+                                     {"Damaged", "damaged", true},
+                                     {"Garbled", "hash", true},
+                                     {"Refused", "refuse", false}};
 
-/// A damaged body is told of unless the client has no use for it: the call has succeeded, and the player goes on.
+/// A body that doesn't fit its digest ("Garbled") is always told of. One without a digest ("Damaged") shows its damage
+/// only when it is read. These aren't: the call has succeeded, and the player goes on.
 const Paths kUnread = {
     // All is in the headers.
     "signup", "login", "account/versionCheck",
@@ -124,6 +128,10 @@ TEST_P(ShakenLifeTest, ThePlayerIsToldGoesOnAndOwnsTheSame) {
   const Diary diary(number);
   Paths calls = diary.NewCalls(number);
   calls.insert(chapter.again.begin(), chapter.again.end());
+  if (way.name == std::string("Garbled")) {  // the others end as when they are damaged
+    std::erase_if(calls, [](const std::string& path) { return !kUnread.contains(path); });
+    if (calls.empty()) return;
+  }
 
   ShakenLife life;
   diary.Resume(life, number);

@@ -85,5 +85,24 @@ TEST_F(KindRoadTest, TheDungeonsNextFloorOpensBeforeTheNextTap) {
   BackThrough({"Home"});
 }
 
+TEST_F(KindRoadTest, ADefeatOnAFloorThatTheNewMonthHasClosedLeadsToTheGate) {
+  Start("spent", "QuestInfinity");
+  Tap("EpisodeNode[1]/Content");
+  ChooseStage(0);
+  Tap("SortieButton");
+  Battle::BattleHand hand(*this);
+  hand.WaitTurn();
+  SetClock("2026-05-01 05:00:00");
+  Tap("MenuBtn");
+  Tap("MenuModalWithdrawBtn");
+  TapText("OK");
+  hand.TapResult();
+  TapText("無限ダンジョンへ");
+  WaitText("第1層");
+  Settle();
+  EXPECT_EQ(Top(), "QuestInfinity");
+  EXPECT_FALSE(HasError());
+}
+
 }  // namespace
 }  // namespace Tessmoor::Rix

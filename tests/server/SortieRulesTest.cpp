@@ -135,6 +135,20 @@ TEST_F(SortieRulesTest, ADefeatBringsNothingAndCannotBeTurned) {
   EXPECT_FALSE(OnServer([](Owner owner) { return IsCleared(owner.account, kNext); }));
 }
 
+TEST_F(SortieRulesTest, TheTicketsOfABattleThatNeverEndsComeBackWithTheNext) {
+  Leave(kExpUp, 1);
+  Leave(kDropUp, 1);
+  Begin(To(kNext, {kExpUp, kDropUp}));
+  const auto next = Ask<Battle::InitDataResponse>(BattleUrl::GetInitDataUrl, To(kNext, {kExpUp})).value();
+  std::map<int32_t, int64_t> told;
+  for (const Data::T_Item& item : next.t_item_arr.value()) told[item.m_item_id] = item.num;
+  EXPECT_EQ(told, (decltype(told){{kExpUp, 0}, {kDropUp, 1}}));
+
+  End({next.battle_init_data->battleId, false});
+  Begin(To(kNext));
+  EXPECT_EQ(std::pair(Count(kExpUp), Count(kDropUp)), std::pair(0, 1)) << "a defeat is an end";
+}
+
 TEST_F(SortieRulesTest, WhatIsNotOpenOrNotOwnedIsRefused) {
   Leave(int32_t(Ticket::GilUp), 0);
   auto withStranger = To(kNext);

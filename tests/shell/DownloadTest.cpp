@@ -1,5 +1,6 @@
 // From the title to the home screen or into the first run, and what becomes of it when the server goes away.
 #include "app/HasScreen.h"
+#include "app/SceneMoves.h"
 #include "engine/scene/SceneReader.h"
 #include "shell/Road.h"
 #include "shell/firstrun/FirstFlowStep.h"
@@ -34,8 +35,7 @@ class DownloadTest : public RoadTest {
     return scene;
   }
   void Open(const char* scene) {
-    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-    scenes.Start(scenes.Transition(TransitionScene::Create(scene)));
+    ReplaceScene(scene);
     ASSERT_TRUE(Until([&] { return IsAt(scene); }));
   }
 };
@@ -103,6 +103,13 @@ TEST_F(DownloadTest, AnErrorAnywhereEndsItAndTheTitleIsReachedAgain) {
   }
 }
 
+TEST_F(DownloadTest, ARegistrationWithoutATokenIsNoError) {
+  Break("token@account/register");
+  Begin("Download");
+  EXPECT_EQ(Leave(), "Home");
+  EXPECT_THAT(Calls(), testing::HasSubstr("account/register login "));
+}
+
 TEST_F(DownloadTest, TheServerMayGoAwayAndComeBack) {
   Begin("Download");
   ASSERT_EQ(Leave(), "Home");
@@ -167,6 +174,7 @@ TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
   };
   Log::Taken();
   std::string without;
+  int left = 0;
   for (const auto& [name, scene] : AllOf<SCENE>()) {
     if (scene == SCENE::None || scene == SCENE::Download) continue;
     if (!HasScreen(std::string(name))) {
@@ -190,13 +198,17 @@ TEST_F(DownloadTest, EverySceneOpensAndLeadsBack) {
     Open(std::string(name).c_str());
     ASSERT_TRUE(Reaches(std::string(name))) << name;
     EXPECT_NE(TransitionSceneManager::Instance()->NowSceneBase(), nullptr) << name;
-    if (const Node* back = Node::FindInWorld("BackButton")) {
-      back->Get<Button>()->Click();
+    Wait(0.5);
+    if (IsSeen("BackButton")) {
+      const char* refusal = "クランに所属していません";
+      Dialog(refusal) ? Press(refusal, "OK") : Tap("BackButton");
+      ++left;
       // Home, or the menu that it belongs to.
       EXPECT_TRUE(Until([&] { return (IsAt("Home") || IsAt("Other")) && !LoadingManager::Instance()->IsShow(); }))
           << name;
     }
   }
+  EXPECT_GT(left, 30) << "most screens have the button";
   EXPECT_EQ(without, "OpeningSelectChara Archive_StoryBook Guerrilla Infinite Quest ");
   EXPECT_EQ(Log::Taken(), "");
 }

@@ -94,14 +94,9 @@ TEST_F(TitleTest, AMaintenanceEndsTheTapWithItsNotice) {
 
 TEST_F(TitleTest, AFailedCheckLetsNobodyThroughOnceItsDialogIsClosed) {
   OpenTitle();
-  server.Break({Fault::AppStatus, 80000, "maintenance"});
+  Refuse("maintenance");
   TapTitle();
-  CommonErrorModal& error = *LoadingManager::Instance()->GetErrorModal();
-  ASSERT_TRUE(Until([&] { return error.IsShow(); }));
-  Wait(0.5);
-  for (auto* button : error.GetNode().GetAllBelow<Common::UI::CommonButton>(true)) {
-    if (button->text() == "閉じる") button->button()->Click();
-  }
+  AnswerError("閉じる");
   Wait(2);
   EXPECT_TRUE(IsAt("Title"));
   EXPECT_EQ(Calls(), "maintenance ");

@@ -101,7 +101,7 @@ TEST_F(UnitWidgetTest, TheDialogTellsAllOfAUnit) {
   EXPECT_EQ(skills(), own + (coop ? coop->name + ", " : ""));
 
   const CommonButton& resist = *content.Find<CommonButton>("Buttons/UnitDetailModalResistBtn");
-  resist.button()->Click();
+  Tap(resist.GetNode());
   resist.button()->Click();  // while it fades in
   EXPECT_EQ(resist.text(), UnitDetailModalContent::kResitBtnOnText);
   Wait(0.5);

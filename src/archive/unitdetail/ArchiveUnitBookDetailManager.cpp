@@ -1,6 +1,6 @@
 #include "archive/unitdetail/ArchiveUnitBookDetailManager.h"
 
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "archive/ArchiveScreen.h"
 #include "archive/unitbook/ArchiveUnitBookManager.h"
 #include "assets/CharactorImage.h"
@@ -18,8 +18,7 @@ static void OpenPreview(int64_t mCharaId) {
   constexpr bool noBackUp = false, isHashName = false;
   SaveDataManager::Instance()->BinarySave(std::string(RixDef::Archive::kKeyConfirmDirectMCharaId), mCharaId, "",
                                           noBackUp, isHashName);
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.PushTransition(TransitionScene::Create("Archive_ConfirmDirect", LoadMode::Single)));
+  OpenScene("Archive_ConfirmDirect");
 }
 
 DetailObject::DetailObject() = default;

@@ -1,4 +1,5 @@
 // The ways out of a battle, and the two commands that are no skill.
+#include "app/SceneMoves.h"
 #include "app/TransitionSceneManager.h"
 #include "battle/flow/BattleStates.h"
 #include "battle/flow/Managers.h"
@@ -47,8 +48,7 @@ struct NormalExit::Idling : RoutineBase {
       BattleException::Throw("Tutorial Battle is lose...");
     }
     if (next == SCENE::None) return;
-    auto& scenes = *TransitionSceneManager::Instance();
-    scenes.Start(scenes.Transition(TransitionScene::Create(std::string(Name(next)))));
+    ReplaceScene(Name(next));
   }
   Task<> UpdateDerived() override {
     const BattleManager& battle = TheBattle();

@@ -1,6 +1,6 @@
 #include "battle/presentation/FieldUnit.h"
 
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "assets/ResourceManager.h"
 #include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleUnitManager.h"
@@ -19,8 +19,7 @@ Figure* CopyModel(int64_t mCharaId, Node& parent, Vec3 size) {
   const Node* source = resources.GetCharaModel(mCharaId);
   if (!source || !source->Get<Figure>()) {
     resources.UnloadCharaModel(mCharaId);
-    auto& scenes = *TransitionSceneManager::Instance();
-    scenes.Start(scenes.Transition(TransitionScene::Create("Logo")));
+    ReplaceScene("Logo");
     return nullptr;
   }
   Node& model = Node::Instantiate(*source, &parent);

@@ -1,7 +1,7 @@
 #include "battle/ui/LoseTransitionModal.h"
 
 #include "app/ModalManager.h"
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "battle/model/BattleManager.h"
 #include "battle/ui/BattleButtonManager.h"
 #include "battleresult/BattleResultUtility.h"
@@ -37,13 +37,8 @@ constexpr Transition kBackSceneTable[] = {{"QuestStory", "クエストへ", 22},
 /// When it isn't known where the battle has begun.
 constexpr Transition kHome = {"Home", "ホームへ", 22};
 
-void GoTo(std::string_view scene) {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.Transition(TransitionScene::Create(std::string(scene))));
-}
-
 void GoBack(const std::optional<BattleResult::ResultData>& result) {
-  result ? BattleResult::BattleResultUtility::BackScene(*result) : GoTo(kHome.scene);
+  result ? BattleResult::BattleResultUtility::BackScene(*result) : ReplaceScene(kHome.scene);
 }
 
 CommonButton* MakeButton(Node& parent, const char* name, const Transition& transition) {
@@ -84,7 +79,7 @@ void LoseTransitionModal::ShowDerived() {
   if (advice.isBtnDisp()) buttons.push_back(MakeButton(GetNode(), "OkBtn", advice));
   m_ModalObject->SetMessageText(true, std::string(advice.advice))
       .SetButtons(buttons)
-      .SetButtonEvent({[result] { GoBack(result); }, [scene = advice.scene] { GoTo(scene); }})
+      .SetButtonEvent({[result] { GoBack(result); }, [scene = advice.scene] { ReplaceScene(scene); }})
       .Show();
 }
 

@@ -1,5 +1,6 @@
 #include "clan/admin/ClanAdminManager.h"
 
+#include "app/SceneMoves.h"
 #include "clan/ClanDataManager.h"
 #include "clan/admin/ClanSettingsEdit.h"
 #include "clan/admin/LeaveFlows.h"

@@ -1,5 +1,6 @@
 #include "clan/apply/ClanSearch.h"
 
+#include "app/SceneMoves.h"
 #include "app/Waiting.h"
 #include "clan/ClanConditionToggles.h"
 #include "clan/ClanDataManager.h"

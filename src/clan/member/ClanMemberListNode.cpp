@@ -4,6 +4,7 @@
 #include "base/Text.h"
 #include "clan/ClanScreens.h"
 #include "clan/member/MemberFlows.h"
+#include "present/profile/ProfileDataManager.h"
 #include "ui/UnitListNode.h"
 
 namespace Tessmoor::Rix::Clan {
@@ -40,7 +41,7 @@ void ClanMemberListNodeBase::Setup() {
   m_PartyCombatPowerText->SetText(std::to_string(m_PartyCombatPower.combat_power));
 }
 
-void ClanMemberListNodeBase::GotoProfile() const { OpenProfile(m_Player.scramble_id); }
+void ClanMemberListNodeBase::GotoProfile() const { Profile::ProfileDataManager::OpenProfile(m_Player.scramble_id); }
 
 ClanMemberListNode::ClanMemberListNode() = default;
 

@@ -1,6 +1,7 @@
 #include "clanbase/founding/ClanDefault.h"
 
 #include "app/ModalObject.h"
+#include "app/SceneMoves.h"
 #include "clan/ClanDataManager.h"
 #include "clan/ClanResourceManager.h"
 #include "clan/ClanScreens.h"
@@ -59,7 +60,7 @@ void ClanDefault::Show() {
   m_Canvas->SetEnabled(true);
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.ShowButtonHeader();
-  header.SetBackBtnEvent([] { LoadScene("Home"); });
+  header.SetBackBtnEvent([] { ReplaceScene("Home"); });
 }
 
 void ClanDefault::Hide() {

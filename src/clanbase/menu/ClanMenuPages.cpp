@@ -7,6 +7,7 @@
 #include "clan/ClanScreens.h"
 #include "clanbase/island/ClanCircleObject.h"
 #include "clanbase/island/Investment.h"
+#include "present/profile/ProfileDataManager.h"
 #include "storage/SaveDataManager.h"
 #include "storage/UnixTime.h"
 
@@ -55,7 +56,7 @@ void ClanMemberNode::DataSetup(const Data::Player& player, const Data::PartyComb
   m_Power->SetText(std::to_string(partyCombatPower.combat_power));
 }
 
-void ClanMemberNode::GotoProfile() const { OpenProfile(m_ScrambleId); }
+void ClanMemberNode::GotoProfile() const { Profile::ProfileDataManager::OpenProfile(m_ScrambleId); }
 
 Task<> ClanMenuMember::Setup() {
   using DictionaryExtension::GetValueOrDefault;

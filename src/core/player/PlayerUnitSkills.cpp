@@ -6,8 +6,6 @@
 namespace Tessmoor::Rix::Data {
 namespace {
 
-const MasterDataManager& SkillTables() { return *MasterDataManager::Instance(); }
-
 template <class Row>
 PlayerUnit::EffectParams EffectParamsOf(const Row& row) {
   return {row.effectParams1, row.effectParams2, row.effectParams3,
@@ -15,7 +13,8 @@ PlayerUnit::EffectParams EffectParamsOf(const Row& row) {
 }
 
 ActiveSkill MakeActiveSkill(const M_skill_active& row, int32_t lv) {
-  const M_skill_type& type = *Require(SkillTables().GetMSkillType(row.mSkillType), "M_skill_type", row.mSkillType);
+  const M_skill_type& type =
+      *Require(MasterDataManager::Instance()->GetMSkillType(row.mSkillType), "M_skill_type", row.mSkillType);
   ActiveSkill skill;
   skill.id = row.id;
   skill.name = row.name;
@@ -35,7 +34,7 @@ ActiveSkill MakeActiveSkill(const M_skill_active& row, int32_t lv) {
 
 /// The cooperation skill that these two have a name of their own for; null when they have none.
 MasterRow<M_special_coopskill> SpecialPair(int64_t one, int64_t other) {
-  const auto& pairs = SkillTables().GetMSpecialCoopskillAll();
+  const auto& pairs = MasterDataManager::Instance()->GetMSpecialCoopskillAll();
   auto found = std::ranges::find_if(pairs, [&](const auto& pair) {
     return (pair->m_chara_id_1 == one && pair->m_chara_id_2 == other) ||
            (pair->m_chara_id_1 == other && pair->m_chara_id_2 == one);
@@ -47,7 +46,8 @@ MasterRow<M_special_coopskill> SpecialPair(int64_t one, int64_t other) {
 
 std::vector<SkillLevelEffect> PlayerUnit::GetSkillLevelEffect(int64_t id, const EffectParams& effectParams,
                                                               int32_t skillType) {
-  const std::string& pattern = Require(SkillTables().GetMSkillType(skillType), "M_skill_type", skillType)->description;
+  const std::string& pattern =
+      Require(MasterDataManager::Instance()->GetMSkillType(skillType), "M_skill_type", skillType)->description;
   std::vector<SkillLevelEffect> effects;
   for (const auto& values : effectParams) effects.push_back({int32_t(effects.size()) + 1, values, pattern});
   for (SkillLevelEffect& effect : effects) effect.description = SkillLevelLib::GetDescription(id, effects, effect.lv);
@@ -57,7 +57,8 @@ std::vector<SkillLevelEffect> PlayerUnit::GetSkillLevelEffect(int64_t id, const 
 void PlayerUnit::ReflectionPassiveSkill() {
   const M_skill_passive& row = *master.mSkillPassive;
   if (row.mSkillType == 0) return;
-  const M_skill_type& type = *Require(SkillTables().GetMSkillType(row.mSkillType), "M_skill_type", row.mSkillType);
+  const M_skill_type& type =
+      *Require(MasterDataManager::Instance()->GetMSkillType(row.mSkillType), "M_skill_type", row.mSkillType);
   passiveSkill.id = row.id;
   passiveSkill.name = row.name;
   passiveSkill.lv = addPassiveLv + 1;
@@ -74,7 +75,7 @@ void PlayerUnit::ReflectionActiveSkills() {
   for (int i = 0; i < RixDef::Unit::kSkillMaxCount; ++i) {
     const int64_t id = chara.command_skill_ids.at(i);
     if (id <= 0) continue;
-    const auto& row = SkillTables().GetMSkillActive(id);
+    const auto& row = MasterDataManager::Instance()->GetMSkillActive(id);
     if (!row) {
       throw std::out_of_range("mSkillActive == null (skillId:" + std::to_string(id) + ", charaName:" + chara.name +
                               ", skillKind:" + std::string(Name(RixDef::SkillFunc::TranslateSkillKind(i))) + ")");
@@ -89,16 +90,16 @@ bool PlayerUnit::IsSpecialSkill(int64_t charaId) const { return SpecialPair(mCha
 std::optional<ActiveSkill> PlayerUnit::GetCombinationActiveSkill(const Unit* unit) const {
   using RixDef::Skill::Kind;
   if (!unit) return {};
-  const auto& partner = SkillTables().GetMChara(unit->mCharaId);
+  const auto& partner = MasterDataManager::Instance()->GetMChara(unit->mCharaId);
   if (!partner) return {};
-  const auto pair =
-      SkillTables().GetMCoopskillCombination(master.mChara->secret_command_type, partner->secret_command_type);
+  const auto pair = MasterDataManager::Instance()->GetMCoopskillCombination(master.mChara->secret_command_type,
+                                                                            partner->secret_command_type);
   if (!pair) return {};
-  const auto& coop = SkillTables().GetMCoopskill(pair->m_skill_coop_id);
+  const auto& coop = MasterDataManager::Instance()->GetMCoopskill(pair->m_skill_coop_id);
   if (!coop) return {};
 
-  const M_skill_active& row =
-      *Require(SkillTables().GetMSkillActive(coop->m_skill_active_id), "M_skill_active", coop->m_skill_active_id);
+  const M_skill_active& row = *Require(MasterDataManager::Instance()->GetMSkillActive(coop->m_skill_active_id),
+                                       "M_skill_active", coop->m_skill_active_id);
   const ActiveSkill *own = GetActiveSkill(Kind::ActiveSecret), *other = unit->GetActiveSkill(Kind::ActiveSecret);
   if (!own || !other) return {};
   ActiveSkill skill = MakeActiveSkill(row, own->lv + other->lv);

@@ -1,6 +1,6 @@
 #include "gacha/top/GachaTopManager.h"
 
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "gacha/top/GachaButtonListObject.h"
 #include "gacha/top/GachaTopObject.h"
 #include "gacha/top/GachaTopStateManager.h"
@@ -54,9 +54,6 @@ void GachaTopManager::ShowHeader() {
   CommonHeaderManager::Instance()->ShowCommonHeader();
 }
 
-void GachaTopManager::OnBackButton() {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.Transition(TransitionScene::Create("Home")));
-}
+void GachaTopManager::OnBackButton() { ReplaceScene("Home"); }
 
 }  // namespace Tessmoor::Rix::GachaTop

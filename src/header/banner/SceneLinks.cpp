@@ -1,5 +1,6 @@
 #include "header/banner/SceneLinks.h"
 
+#include "app/SceneMoves.h"
 #include "app/TransitionSceneManager.h"
 #include "net/Liberation.h"
 
@@ -19,7 +20,7 @@ bool IsAllowed(SCENE scene) {
 void Follow(SCENE scene) {
   TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
   if (!scenes.HasBeenHome() || scenes.IsMoving() || !IsAllowed(scene)) return;
-  scenes.Start(scenes.Transition(TransitionScene::Create(std::string(Name(scene)))));
+  ReplaceScene(Name(scene));
 }
 
 }  // namespace Tessmoor::Rix::SceneLinks

@@ -1,5 +1,6 @@
 #include "present/beginner/BeginnerMissionManager.h"
 
+#include "app/SceneMoves.h"
 #include "app/TransitionSceneManager.h"
 #include "app/Waiting.h"
 #include "assets/BackgroundManager.h"
@@ -36,8 +37,7 @@ void BeginnerMissionManager::SetTitle() {
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::BeginnerMission)));
   header.SetBackBtnEvent([this] {
     if (m_BeginnerMissionRewardResultModal->IsShow()) return m_BeginnerMissionRewardResultModal->Hide();
-    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-    scenes.Start(scenes.Transition(TransitionScene::Create("Home")));
+    ReplaceScene("Home");
   });
 }
 

@@ -1,7 +1,7 @@
 #include "present/beginner/BeginnerMissionNode.h"
 
 #include "app/HasScreen.h"
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "assets/ResourceManager.h"
 #include "base/Text.h"
 #include "engine/ui/UiTweens.h"
@@ -76,8 +76,7 @@ void BeginnerMissionNode::Setup(const BeginnerMissionData& data) {
 void BeginnerMissionNode::Challenge() {
   const std::string& link = m_BeginnerMissionData.link;
   if (!HasScreen(link)) return Log::Warning("a mission leads to an unknown scene");
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.Transition(TransitionScene::Create(link)));
+  ReplaceScene(link);
 }
 
 void BeginnerMissionNode::Hide() { FadeTo(*m_CanvasGroup, 0, 0.1); }

@@ -1,6 +1,7 @@
 #include "present/mission/MissionNode.h"
 
 #include "app/HasScreen.h"
+#include "app/SceneMoves.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/ResourceManager.h"
 #include "base/Text.h"
@@ -49,8 +50,7 @@ void MissionNode::OnChallengeButton() {
   if (m_Data.link == RixDef::Mission::kLinkTessmoorID) {
     Account::AccountManager::StartLinkTessmoorId();
   } else if (HasScreen(m_Data.link)) {
-    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-    scenes.Start(scenes.PushTransition(TransitionScene::Create(m_Data.link)));
+    OpenScene(m_Data.link);
   } else {
     Log::Warning("a mission leads to an unknown scene");
   }

@@ -1,6 +1,7 @@
 #include "present/profile/ProfileDataManager.h"
 
 #include "app/ModalManager.h"
+#include "app/SceneMoves.h"
 #include "app/Waiting.h"
 #include "base/Record.h"
 #include "core/master/MasterDataManager.h"
@@ -39,6 +40,11 @@ std::vector<std::shared_ptr<const Data::M_chara>> ProfileData::GetSortMCharaList
 void M::Init() {
   m_TextModalObject = ModalManager::Instance()->CreateSceneModal(NodeName() + "TextModal");
   m_TextModalObject->Init();
+}
+
+void M::OpenProfile(int64_t scramble_id) {
+  SaveDataManager::Instance()->TmpSave(kTMemberIdKey, scramble_id);
+  PushScene("Profile");
 }
 
 Task<bool> M::Setup() {

@@ -35,6 +35,9 @@ class ProfileDataManager : public SingletonComponent<ProfileDataManager> {
     static Task<> WWW(Request request, ErrorCallback errorCallback = nullptr);
   };
 
+  /// Over the present screen.
+  static void OpenProfile(int64_t scramble_id);
+
   void Init();
   /// False when another player's profile couldn't be had: the dialog then leads back.
   Task<bool> Setup();

@@ -1,7 +1,7 @@
 #include "present/profile/ProfileManager.h"
 
 #include "app/ModalManager.h"
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "assets/BackgroundManager.h"
 #include "clan/ClanInfo.h"
 #include "core/definitions/RixDef.h"
@@ -15,8 +15,6 @@
 #include "ui/UnitDetailModal.h"
 
 namespace Tessmoor::Rix::Profile {
-
-static const ProfileData& ShownProfile() { return ProfileDataManager::Instance()->ProfileData; }
 
 ProfileManager::ProfileManager() = default;
 
@@ -33,7 +31,7 @@ Task<> ProfileManager::Setup() {
   BackgroundManager::Instance()->Show();
   co_await profileObject->IESetup();
   unitListObject->CreateList();
-  const ProfileData& data = ShownProfile();
+  const ProfileData& data = ProfileDataManager::Instance()->ProfileData;
   if (!data.t_clan_arr.empty()) clanInfo->DataSetup(data.t_clan_arr[0], data.clan_member_num, data.clan_leader_name);
 }
 
@@ -50,7 +48,7 @@ void ProfileManager::ShowHeader() {
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Profile)));
   header.SetBackBtnEvent([this] { OnBackButton(); });
   header.UpdateItem();
-  ShownProfile().IsSelf() ? header.ShowCommonHeader() : header.ShowButtonHeader();
+  ProfileDataManager::Instance()->ProfileData.IsSelf() ? header.ShowCommonHeader() : header.ShowButtonHeader();
 }
 
 void ProfileManager::Show() {
@@ -65,8 +63,7 @@ void ProfileManager::Hide() {
 
 void ProfileManager::OnBackButton() {
   if (nowPhase == Phase::UnitList) return HideUnitExchangeModal();
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.PopTransition());
+  PopScene();
 }
 
 void ProfileManager::ShowUnitExchangeModal() {

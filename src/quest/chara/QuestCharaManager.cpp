@@ -1,5 +1,6 @@
 #include "quest/chara/QuestCharaManager.h"
 
+#include "app/SceneMoves.h"
 #include "assets/BgDefine.h"
 #include "header/CommonHeaderManager.h"
 #include "quest/KindScreens.h"
@@ -17,7 +18,7 @@ void QuestCharaManager::Init() {
 
 void QuestCharaManager::ShowHeader() {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
-  header.SetBackBtnEvent([] { GoTo("Home"); });
+  header.SetBackBtnEvent([] { ReplaceScene("Home"); });
   header.ShowButtonHeader();
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(RixDef::Common::HeaderTitle::QuestCharaTop)));
 }

@@ -2,6 +2,7 @@
 
 #include "app/CommonErrorModal.h"
 #include "app/ModalManager.h"
+#include "app/SceneMoves.h"
 #include "app/SubtutorialManager.h"
 #include "app/Waiting.h"
 #include "assets/BackgroundManager.h"
@@ -40,7 +41,7 @@ void EventTowerManager::Init() {
 }
 
 Task<> EventTowerManager::Setup() {
-  if (m_MEventId < 1) co_return GoTo("QuestGuild");
+  if (m_MEventId < 1) co_return ReplaceScene("QuestGuild");
   co_await OnReturn();
   if (m_EventTowerData &&
       !SubtutorialManager::Instance()->IsReadSubtutorial(m_EventTowerData->m_event.unique_event_id)) {
@@ -131,7 +132,7 @@ void EventTowerManager::OnFloor(int32_t episodeId) {
 
 void EventTowerManager::BackBtnEvent() {
   if (m_State == DisplayReward) Start(ChangeDisplay(DisplayReward, DisplayTop));
-  if (m_State == DisplayTop || m_State == DownloadEventDataError) GoTo("QuestGuild");
+  if (m_State == DisplayTop || m_State == DownloadEventDataError) ReplaceScene("QuestGuild");
 }
 
 // --- the reset of today's challenges ---

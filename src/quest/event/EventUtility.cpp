@@ -1,6 +1,6 @@
 #include "quest/event/EventUtility.h"
 
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix::Quest::Tower {
@@ -12,8 +12,7 @@ void EventUtility::TransitionEventScene(EventType eventType, int32_t mEventId) {
   SaveDataManager::Instance()->TmpSave(kKey, mEventId);
   if (eventType != EventType::Tower) return;
   SaveDataManager::Instance()->BinaryCacheSave(kKey, mEventId, kKeptSeconds);
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.PushTransition(TransitionScene::Create("EventTower", LoadMode::Single)));
+  OpenScene("EventTower");
 }
 
 int32_t EventUtility::GetMEventId() {

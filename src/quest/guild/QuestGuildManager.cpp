@@ -1,6 +1,7 @@
 #include "quest/guild/QuestGuildManager.h"
 
 #include "app/ModalManager.h"
+#include "app/SceneMoves.h"
 #include "app/TransitionSceneManager.h"
 #include "app/Waiting.h"
 #include "assets/BgDefine.h"
@@ -46,7 +47,7 @@ Task<> QuestGuildManager::OnReturn() {
   co_await ShowBackground(BgDefine::QuestGuild);
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.ShowCommonHeader();
-  header.SetBackBtnEvent([] { GoTo("Home"); });
+  header.SetBackBtnEvent([] { ReplaceScene("Home"); });
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(RixDef::Common::HeaderTitle::QuestGuildTop)));
 
   co_await Overlay::Cover(LoadingParam::Transparent(0));

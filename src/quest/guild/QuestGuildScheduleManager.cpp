@@ -1,5 +1,6 @@
 #include "quest/guild/QuestGuildScheduleManager.h"
 
+#include "app/SceneMoves.h"
 #include "header/CommonHeaderManager.h"
 #include "quest/KindScreens.h"
 #include "quest/PageTab.h"

@@ -1,5 +1,6 @@
 #include "quest/infinity/QuestInfinityManager.h"
 
+#include "app/SceneMoves.h"
 #include "app/TransitionSceneManager.h"
 #include "app/Waiting.h"
 #include "assets/BgDefine.h"
@@ -101,7 +102,7 @@ Task<> QuestInfinityManager::OnReturn() {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.ShowCommonHeader();
   header.SetImageHeaderTitle(kTitle);
-  header.SetBackBtnEvent([] { GoTo("Home"); });
+  header.SetBackBtnEvent([] { ReplaceScene("Home"); });
   Start(ShowBackground(BgDefine::QuestInfinity));
   m_PageCharaObject->Hide();
   co_await LoadingManager::Instance()->HideAsync();

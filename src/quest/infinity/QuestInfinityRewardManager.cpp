@@ -1,5 +1,6 @@
 #include "quest/infinity/QuestInfinityRewardManager.h"
 
+#include "app/SceneMoves.h"
 #include "core/player/DataManager.h"
 #include "header/CommonHeaderManager.h"
 #include "net/HttpManager.h"

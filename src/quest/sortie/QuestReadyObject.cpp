@@ -2,6 +2,7 @@
 #include "quest/KindScreens.h"
 
 #include "app/ModalManager.h"
+#include "app/SceneMoves.h"
 #include "app/Waiting.h"
 #include "battle/flow/BattleNetworkManager.h"
 #include "core/player/UserItemManager.h"
@@ -42,7 +43,7 @@ void QuestReadyObject::Init(QuestFieldModal& fieldModal, QuestSkipWarningModal& 
 void QuestReadyObject::InitSkipItemZeroModal() {
   auto& toExchange = Common::UI::CommonButton::Create();
   toExchange.Setup(Common::UI::ButtonType::btns_selector_eg_m, "交換所へ");
-  toExchange.button()->SetButtonOnClick([] { GoTo("Exchange"); });
+  toExchange.button()->SetButtonOnClick([] { ReplaceScene("Exchange"); });
   m_SkipItemZeroModalObject = ModalManager::Instance()->CreateSceneModal(NodeName() + "SkipItemZeroModal");
   m_SkipItemZeroModalObject->Init();
   m_SkipItemZeroModalObject->SetWindowSize(ModalObject::SizeType::MediumSmall)
@@ -92,7 +93,7 @@ Task<> QuestReadyObject::OnSortieButton() {
   if (!co_await SortieCommon(SortieType::Normal)) co_return;
   overlay.HandOn();
   CommonHeaderManager::Instance()->ClearBackSceneEvent();
-  GoTo(PrepareStory());
+  ReplaceScene(PrepareStory());
 }
 
 std::string QuestReadyObject::PrepareStory() const {
@@ -165,7 +166,7 @@ Task<> QuestReadyObject::SkipExec() {
   const auto request = co_await SortieCommon(SortieType::Skip);
   if (!request || !co_await Battle::BattleNetworkManager::BattleSkip::WWW({*request})) co_return;
   overlay.HandOn();
-  GoTo("BattleResult");
+  ReplaceScene("BattleResult");
 }
 
 }  // namespace Tessmoor::Rix::Quest

@@ -1,7 +1,7 @@
 #include "quest/story/QuestStoryStateHandler.h"
 
 #include "app/NotifyModalObject.h"
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "header/CommonHeaderManager.h"
 #include "net/Liberation.h"
 #include "quest/QuestMovieManager.h"
@@ -105,12 +105,7 @@ class QuestStoryStateChapter : public QuestStoryStateBase {
   std::function<void()> ToEpisodes() {
     return [this] { Push(State::Episode); };
   }
-  void SetBack() {
-    CommonHeaderManager::Instance()->SetBackBtnEvent([] {
-      TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-      scenes.Start(scenes.PopTransition());
-    });
-  }
+  void SetBack() { CommonHeaderManager::Instance()->SetBackBtnEvent(PopScene); }
   void onSelectChapter(int32_t id) {
     if (m_Handler.GetCurrentState() == State::Episode) return Pop();
     m_Screen.Start(Part<QuestStoryChapterUI>().SelectChapter(id, ToEpisodes()));

@@ -1,6 +1,7 @@
 // What is downloaded, in which order. What the player sees of it is in DownloadProgress.cpp.
 #include "shell/download/DownloadController.h"
 
+#include "app/SceneMoves.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/AssetBundleManager.h"
 #include "assets/ResourceManager.h"
@@ -28,11 +29,6 @@ static bool HasFailed() {
   return dialog.IsShow() || dialog.IsLeaving();
 }
 
-static void Open(const char* scene) {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.Transition(TransitionScene::Create(scene)));
-}
-
 void DownloadController::Prepare() {
   DownloadManager::Instance()->Init();
   m_RegularObj = GetNode().FindDeep("Regular");
@@ -47,8 +43,10 @@ void DownloadController::Prepare() {
 
 Task<> DownloadController::Setup() {
   AuthManager& auth = *AuthManager::Instance();
+  const bool isNew = !auth.IsSignup();
   co_await auth.Login(false);
-  Need(auth.IsLogin());
+  // The answer to a registration may bring no token: then the next call logs in again.
+  Need(auth.IsLogin() || (isNew && auth.IsSignup()));
   DataManager::Instance()->ReleaseAll();
   DownloadDataManager& data = *DownloadDataManager::Instance();
   co_await HttpManager::Instance()->VersionCheck();
@@ -72,7 +70,7 @@ Task<> DownloadController::Regular() {
   m_RegularObj->SetActive(true);
   m_FirstObj->SetActive(false);
   co_await Download();
-  if (m_DownloadComplete) Open("Home");
+  if (m_DownloadComplete) ReplaceScene("Home");
 }
 
 Task<> DownloadController::First(Step step) {
@@ -91,17 +89,17 @@ void DownloadController::firstFlowTransitionScene(Step step) {
     case Step::OpeningStoryBefore:
       return Tutorial::TransitionTutorialBattle::Start();
     case Step::TutorialBattle:
-      return Open("OpeningStoryAfter");
+      return ReplaceScene("OpeningStoryAfter");
     case Step::OpeningStoryAfter:
-      return Open("IntroductionMovie");
+      return ReplaceScene("IntroductionMovie");
     case Step::IntroductionMovie:
-      return Open("Opening");
+      return ReplaceScene("Opening");
     case Step::InputName:
-      return Open("FirstMovie");
+      return ReplaceScene("FirstMovie");
     case Step::Finish:
-      return Open("Home");
+      return ReplaceScene("Home");
     default:  // a step that this client doesn't know begins anew
-      return Open("OpeningStoryBefore");
+      return ReplaceScene("OpeningStoryBefore");
   }
 }
 
@@ -120,7 +118,7 @@ Task<> DownloadController::FirstDownload() {
   const auto list = co_await HttpManager::Instance()->Fetch<FirstDownloadAssetBundleList>(con);
   if (!list) {
     Need(!HasFailed());  // under an error dialog the player chooses the way
-    Open("Logo");
+    ReplaceScene("Logo");
     co_return;
   }
   AssetBundleManager& bundles = *AssetBundleManager::Instance();

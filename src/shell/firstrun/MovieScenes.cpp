@@ -1,5 +1,6 @@
 #include "shell/firstrun/MovieScenes.h"
 
+#include "app/SceneMoves.h"
 #include "engine/anim/Timeline.h"
 #include "header/CommonHeaderManager.h"
 #include "shell/firstrun/FirstFlowStep.h"
@@ -31,7 +32,7 @@ Task<> IntroductionMovieController::Setup() {
   Start(sound.PlayBgm(music));
   m_Timeline->Play();
   co_await While([this] { return m_Timeline->Time() < m_Timeline->Duration(); });
-  OpenFirstRunScene("Opening");
+  ReplaceScene("Opening");
 }
 
 namespace FirstMovie {
@@ -55,7 +56,7 @@ Task<> FirstMovieController::Setup() {
   co_await FirstMovieManager::Instance()->PlayMovie();
   Common::FoxManager::Instance()->EventMeasureTutorial();
   co_await FirstFlowStep::ReflectStep(Step::FirstMovie);
-  OpenFirstRunScene("Download");
+  ReplaceScene("Download");
 }
 
 }  // namespace FirstMovie

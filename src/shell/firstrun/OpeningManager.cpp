@@ -1,6 +1,7 @@
 #include "shell/firstrun/OpeningManager.h"
 
 #include "app/ModalManager.h"
+#include "app/SceneMoves.h"
 #include "app/Waiting.h"
 #include "net/WebRequestExtensions.h"
 #include "shell/firstrun/FirstFlowStep.h"
@@ -69,7 +70,7 @@ Task<> OpeningController::Setup() {
   co_await FirstFlowStep::ReflectStep(Step::IntroductionMovie);
   co_await OpeningManager::Instance()->Setup();
   co_await FirstFlowStep::ReflectStep(Step::InputName);
-  OpenFirstRunScene("FirstMovie");
+  ReplaceScene("FirstMovie");
 }
 
 }  // namespace Tessmoor::Rix

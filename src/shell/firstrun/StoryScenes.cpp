@@ -1,6 +1,6 @@
 #include "shell/firstrun/StoryScenes.h"
 
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "engine/ui/UiTweens.h"
 #include "header/CommonHeaderManager.h"
 #include "shell/firstrun/FirstFlowStep.h"
@@ -22,11 +22,6 @@ Task<> Detail::BeginFadingStory(int storyId, Ref<Image> fader, std::function<voi
   return PlayStoryUtility::CallStory(storyId, nullptr, fade, PlayStoryUtility::UseUI::Log);
 }
 
-void OpenFirstRunScene(const std::string& name) {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.Transition(TransitionScene::Create(name)));
-}
-
 void OpeningStoryBeforeController::Prepare() { OpeningStoryBeforeManager::Instance()->Init(); }
 
 Task<> OpeningStoryBeforeController::Setup() {
@@ -40,14 +35,14 @@ void OpeningStoryAfterController::Prepare() { OpeningStoryAfterManager::Instance
 Task<> OpeningStoryAfterController::Setup() {
   co_await FirstFlowStep::ReflectStep(Step::TutorialBattle);
   co_await OpeningStoryAfterManager::Instance()->PlayStory();
-  OpenFirstRunScene("IntroductionMovie");
+  ReplaceScene("IntroductionMovie");
 }
 
 void FirstStoryController::Prepare() { FirstStoryManager::Instance()->Init(); }
 
 Task<> FirstStoryController::Setup() {
   co_await FirstStoryManager::Instance()->PlayStory();
-  OpenFirstRunScene("Home");
+  ReplaceScene("Home");
 }
 
 }  // namespace Tessmoor::Rix

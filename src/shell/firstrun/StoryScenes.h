@@ -33,9 +33,6 @@ class StorySceneManager : public SceneBaseManager<T> {
   bool m_IsFinished = false;
 };
 
-/// Leaves the present scene, and the story over it, for the next one of the first run.
-void OpenFirstRunScene(const std::string& name);
-
 class OpeningStoryBeforeManager : public StorySceneManager<OpeningStoryBeforeManager> {
  public:
   static constexpr int kStoryId = 7000001;

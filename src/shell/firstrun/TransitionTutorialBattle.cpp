@@ -1,5 +1,6 @@
 #include "shell/firstrun/TransitionTutorialBattle.h"
 
+#include "app/SceneMoves.h"
 #include "battle/model/BattleRequest.h"
 #include "core/definitions/RixDefBattle.h"
 #include "engine/Preferences.h"
@@ -17,7 +18,7 @@ void TransitionTutorialBattle::Start() {
   // Else an interrupted battle would go on in its place.
   store.BinaryCacheDelete(SaveKeys::KEY_BINARY_CACHE_BATTLE_APP_VERSION);
   store.BinaryCacheDelete(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA);
-  OpenFirstRunScene("Battle");
+  ReplaceScene("Battle");
 }
 
 }  // namespace Tessmoor::Rix::Tutorial

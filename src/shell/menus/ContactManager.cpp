@@ -1,6 +1,6 @@
 #include "shell/menus/ContactManager.h"
 
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "assets/BackgroundManager.h"
 #include "header/CommonHeaderManager.h"
 #include "shell/menus/MenuScreen.h"
@@ -34,10 +34,7 @@ void ContactManager::ShowHeader() {
   MenuScreen::HideMenuButtonIfFromTitle();
 }
 
-void ContactManager::OnBackButton() {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.PopTransition());
-}
+void ContactManager::OnBackButton() { PopScene(); }
 
 void ContactController::Prepare() { ContactManager::Instance()->Init(); }
 

@@ -1,6 +1,6 @@
 #include "shell/menus/ContactObject.h"
 
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "assets/LocalizeTextManager.h"
 #include "base/Text.h"
 #include "engine/platform/Device.h"
@@ -36,11 +36,7 @@ void ContactObject::Setup() {
   set(*m_DiaBuyErrorButton, [this] { OpenMailer(MailType::DiaBuyError); });
   set(*m_OpinionButton, [this] { OpenMailer(MailType::Opinion); });
   set(*m_OtherButton, [this] { OpenMailer(MailType::Other); });
-  set(*m_HelpButton, [] {
-    // This screen is hidden as soon as the help is there.
-    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-    scenes.Start(scenes.PushTransition(TransitionScene::Create("Help", LoadMode::Additive)));
-  });
+  set(*m_HelpButton, [] { PushScene("Help"); });
 }
 
 /// Percent escapes for all but letters, digits and unreserved marks.

@@ -1,6 +1,6 @@
 #include "shell/menus/HelpManager.h"
 
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "assets/BackgroundManager.h"
 #include "header/CommonHeaderManager.h"
 #include "shell/menus/HelpDataManager.h"
@@ -26,8 +26,7 @@ Task<> HelpManager::Setup() {
 
 void HelpManager::OnBackButton() {
   if (!MenuScreen::IsFromTitle()) return MenuScreen::BackToOther();
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.PopTransition());
+  PopScene();
 }
 
 void HelpController::Prepare() {

@@ -1,6 +1,6 @@
 #include "shell/menus/MenuScreen.h"
 
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "header/CommonHeaderManager.h"
 #include "media/SoundManager.h"
 #include "storage/SaveDataManager.h"
@@ -13,10 +13,7 @@ Task<> PreloadBgm() { return SoundManager::Instance()->PreloadBgm({Bgm()}); }
 
 void PlayBgm() { SoundManager::Instance()->Start(SoundManager::Instance()->PlayBgm(Bgm())); }
 
-void BackToOther() {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.Transition(TransitionScene::Create("Other")));
-}
+void BackToOther() { ReplaceScene("Other"); }
 
 bool IsFromTitle() { return SaveDataManager::Instance()->BinaryLoad<bool>(SaveKeys::KEY_BINARY_FROM_TITLE_FLG); }
 

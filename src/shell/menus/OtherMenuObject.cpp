@@ -1,5 +1,6 @@
 #include "shell/menus/OtherMenuObject.h"
 
+#include "app/SceneMoves.h"
 #include "app/TransitionSceneManager.h"
 #include "header/CommonHeaderManager.h"
 #include "shell/account/AccountManager.h"
@@ -8,10 +9,6 @@ namespace Tessmoor::Rix::Other {
 
 namespace {
 
-void Push(const char* scene) {
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.PushTransition(TransitionScene::Create(scene)));
-}
 Task<> Replace(std::string scene) {
   return TransitionSceneManager::Instance()->Transition(TransitionScene::Create(scene));
 }
@@ -42,17 +39,17 @@ void OtherMenuObject::Setup() {
   }
 }
 
-void OtherMenuObject::OnArchiveButton() { Push("Archive"); }
+void OtherMenuObject::OnArchiveButton() { OpenScene("Archive"); }
 void OtherMenuObject::OnItemButton() {
   CommonHeaderManager::Instance()->AddBackSceneEvent(Replace("Other"));
-  Push("Item");
+  OpenScene("Item");
 }
 void OtherMenuObject::OnTessmoorIdButton() { Account::AccountManager::StartLinkTessmoorId(); }
-void OtherMenuObject::OnSettingButton() { Push("Setting"); }
-void OtherMenuObject::OnTitleButton() { TransitionSceneManager::Instance()->Start(Replace("Title")); }
-void OtherMenuObject::OnCustomerButton() { Push("Contact"); }
-void OtherMenuObject::OnAgreementButton() { Push("Agreement"); }
-void OtherMenuObject::OnHelpButton() { Push("Help"); }
-void OtherMenuObject::OnNotificationSettingButton() { Push("NotificationSetting"); }
+void OtherMenuObject::OnSettingButton() { OpenScene("Setting"); }
+void OtherMenuObject::OnTitleButton() { ReplaceScene("Title"); }
+void OtherMenuObject::OnCustomerButton() { OpenScene("Contact"); }
+void OtherMenuObject::OnAgreementButton() { OpenScene("Agreement"); }
+void OtherMenuObject::OnHelpButton() { OpenScene("Help"); }
+void OtherMenuObject::OnNotificationSettingButton() { OpenScene("NotificationSetting"); }
 
 }  // namespace Tessmoor::Rix::Other

@@ -1,7 +1,7 @@
 #include "shell/title/AgreementManager.h"
 
 #include "app/ModalManager.h"
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "assets/BackgroundManager.h"
 #include "header/CommonHeaderManager.h"
 #include "shell/title/PolicyModalObject.h"
@@ -32,10 +32,7 @@ Task<> AgreementManager::Setup() {
 
 Task<> AgreementManager::OnReturn() {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
-  header.SetBackBtnEvent([] {
-    TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-    scenes.Start(scenes.PopTransition());
-  });
+  header.SetBackBtnEvent(PopScene);
   header.ShowButtonHeader();
   co_await LoadingManager::Instance()->HideAsync();
 }

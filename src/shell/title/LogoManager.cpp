@@ -1,6 +1,6 @@
 #include "shell/title/LogoManager.h"
 
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "core/definitions/RixDef.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/UiTweens.h"
@@ -19,8 +19,7 @@ Task<> LogoManager::Present() {
   co_await Seconds(0.2);
   ColorTo(*m_CorpLogoBgImage, Color::Black(), 0.8);
   co_await Seconds(0.8);
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.Transition(TransitionScene::Create("Title")));
+  ReplaceScene("Title");
 }
 
 Task<> LogoManager::PlayMusic() {

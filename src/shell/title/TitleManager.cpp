@@ -1,7 +1,7 @@
 #include "shell/title/TitleManager.h"
 
 #include "app/ModalManager.h"
-#include "app/TransitionSceneManager.h"
+#include "app/SceneMoves.h"
 #include "app/Waiting.h"
 #include "assets/AssetBundleManager.h"
 #include "core/definitions/RixDef.h"
@@ -71,8 +71,7 @@ void TitleManager::ShowPolicy() {
 void TitleManager::OpenDownload() {
   // The contact and help screens of the game itself have a menu.
   SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_BINARY_FROM_TITLE_FLG, false);
-  TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  scenes.Start(scenes.Transition(TransitionScene::Create("Download")));
+  ReplaceScene("Download");
 }
 
 // The support dialog's repairs.

@@ -1,4 +1,5 @@
 // The lesson, step by step. Characters talk, balloons explain, and the player tries it out.
+#include "app/SceneMoves.h"
 #include "app/TouchManager.h"
 #include "battle/ai/BattleNpcManager.h"
 #include "battle/flow/BattleAutoManager.h"
@@ -442,7 +443,7 @@ struct TrySecretSkill : TryStep {
 struct Finish : ScenarioBase {
   void InitDerived() override {
     TouchManager::Instance()->SetIsEnableDrag(true);
-    Driver().Start(Driver().ShowWhiteOut([] { OpenFirstRunScene("OpeningStoryAfter"); }));
+    Driver().Start(Driver().ShowWhiteOut([] { ReplaceScene("OpeningStoryAfter"); }));
   }
   bool IsFinish() const override { return false; }
 };

@@ -1,5 +1,6 @@
 #include "unitdetail/classchange/UnitClassChangeManager.h"
 
+#include "app/SceneMoves.h"
 #include "unitdetail/Growth.h"
 #include "unitdetail/classchange/UnitClassChangeObject.h"
 
@@ -26,7 +27,7 @@ Task<> UnitClassChangeManager::SceneStart() {
 }
 
 Task<> UnitClassChangeManager::OnReturn() {
-  CloseScreen();
+  PopScene();
   return {};
 }
 

@@ -1,5 +1,6 @@
 #include "unitdetail/result/GrowthResult.h"
 
+#include "app/SceneMoves.h"
 #include "assets/BackgroundManager.h"
 #include "assets/BgDefine.h"
 #include "base/Record.h"
@@ -56,7 +57,7 @@ Task<> GrowthResultObject::AskForTap() {
 }
 
 void GrowthResultObject::OnTouch() {
-  if (std::exchange(m_AnimationEnd, false)) FadeTo(*m_CanvasGroup, 0.8f, 0.1).OnComplete(UnitDetail::CloseScreen);
+  if (std::exchange(m_AnimationEnd, false)) FadeTo(*m_CanvasGroup, 0.8f, 0.1).OnComplete(PopScene);
 }
 
 void ShowResultBackground() {

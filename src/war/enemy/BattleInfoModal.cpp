@@ -1,5 +1,6 @@
 #include "war/enemy/BattleInfoModal.h"
 
+#include "app/SceneMoves.h"
 #include "base/CoroutineSequence.h"
 #include "battle/model/BattleRequest.h"
 #include "clan/ClanScreens.h"
@@ -74,7 +75,7 @@ void BattleInfoModal::Init() {
   m_BattleButton->Setup(ButtonType::btns_selector_blue_m, "戦う");
   m_BattleButton->button()->SetButtonOnClick([this] { startBattle(); });
   m_PartyEditButton->Setup(ButtonType::btns_common_dp_ms, "編成");
-  m_PartyEditButton->button()->SetButtonOnClick([] { Clan::PushScene("WarParty"); });
+  m_PartyEditButton->button()->SetButtonOnClick([] { PushScene("WarParty"); });
 }
 
 Task<> BattleInfoModal::Setup(const EnemyListResponse& data, size_t target_enemy_idx) {
@@ -103,7 +104,7 @@ void BattleInfoModal::startBattle() {
   if (const auto* cpu = enemies.CpuAt(m_TargetEnemyIdx))
     request.pvp_target_m_clan_cpu_user_id = cpu->m_clan_cpu_user_id;
   Quest::QuestReadyObject::PrepareBattle(request);
-  Clan::LoadScene("Battle");
+  ReplaceScene("Battle");
 }
 
 }  // namespace Tessmoor::Rix::War

@@ -1,5 +1,6 @@
 #include "war/enemy/WarEnemyListManager.h"
 
+#include "app/SceneMoves.h"
 #include "base/CoroutineSequence.h"
 #include "clan/ClanScreens.h"
 #include "header/CommonHeaderManager.h"
@@ -12,7 +13,7 @@
 namespace Tessmoor::Rix::War {
 
 static void ShowHeader() {
-  CommonHeaderManager::Instance()->SetBackBtnEvent([] { Clan::LoadScene("WarTop"); });
+  CommonHeaderManager::Instance()->SetBackBtnEvent([] { ReplaceScene("WarTop"); });
   CommonHeaderManager::Instance()->ShowCommonHeader();
   SetTitle(HeaderTitle::WarEnemyList);
 }

@@ -4,6 +4,7 @@
 #include "clan/ClanInfo.h"
 #include "clan/ClanScreens.h"
 #include "clan/member/ClanMemberList.h"
+#include "present/profile/ProfileDataManager.h"
 #include "war/WarGradeIcon.h"
 #include "war/WarScreens.h"
 
@@ -50,7 +51,8 @@ Task<> MemberRankingListNode::Setup(MemberRankingData data) {
   m_MemberRankingData = data;
   m_UnitListNode->Init();
   m_UnitListNode->SetMCharaId(data.player.m_chara_id).Display(Common::UI::UnitListNode::UnitIcon);
-  m_ProfileButton->SetButtonOnClick([this] { Clan::OpenProfile(m_MemberRankingData.player.scramble_id); });
+  m_ProfileButton->SetButtonOnClick(
+      [this] { Profile::ProfileDataManager::OpenProfile(m_MemberRankingData.player.scramble_id); });
   co_await SetRegionIcon(m_RegionIcon, data.m_region_id);
 }
 

@@ -1,5 +1,6 @@
 #include "war/result/WarResultManager.h"
 
+#include "app/SceneMoves.h"
 #include "clan/ClanScreens.h"
 #include "core/master/MasterDataManager.h"
 #include "header/CommonHeaderManager.h"
@@ -24,7 +25,7 @@ void WarResultObject::Init() {
   m_WarResultClanScore->Init();
   m_TouchScreen->SetDisp(false);
   m_WarTopButton->SetInteractable(false);
-  m_WarTopButton->SetButtonOnClick([] { Clan::LoadScene("WarTop"); });
+  m_WarTopButton->SetButtonOnClick([] { ReplaceScene("WarTop"); });
 }
 
 Task<> WarResultObject::Setup(WarResultData data) {
@@ -63,7 +64,7 @@ Task<> WarResultManager::Setup() {
 
 Task<> WarResultController::Setup() {
   co_await WarResultDataManager::Instance()->Setup();
-  if (!WarResultDataManager::Instance()->m_ResultData) co_return Clan::LoadScene("Logo");
+  if (!WarResultDataManager::Instance()->m_ResultData) co_return ReplaceScene("Logo");
   co_await NextFrame();
   co_await WarResultManager::Instance()->Setup();
   co_await LoadingManager::Instance()->HideAsync();

@@ -1,5 +1,6 @@
 #include "war/reward/WarRewardManager.h"
 
+#include "app/SceneMoves.h"
 #include "clan/ClanScreens.h"
 #include "core/player/DataManager.h"
 #include "core/player/UserItemManager.h"
