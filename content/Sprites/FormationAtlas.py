@@ -22,6 +22,7 @@ def slot(skin, trim):
 
 atlas.add("list_base", (160, 300), slot("blue", "#C79A4B"), (26, 66, 26, 26))
 atlas.add("list_base_support", (160, 300), slot("green", "#C79A4B"), (26, 66, 26, 26))
+atlas.add("list_leaves", (160, 300), corners(0.6, 0.6, 158.8, 294.8, 20), (26, 66, 26, 26))  # to lie over the unit
 for name, colour, edge in [("map_tile_on", "#4C8DF5", "#BFE0FF"), ("map_tile_off", "#232B55", "#4A568E")]:
     atlas.add(
         name,

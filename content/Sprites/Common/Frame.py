@@ -21,6 +21,7 @@ def window(w, h, r=10, edge=GOLD_DOWN, ground=NIGHT, leaf=24):
 
 atlas.add("window", (100, 100), window(100, 100), 34)
 atlas.add("window_plain", (60, 60), window(60, 60, leaf=0), 18)  # without leaves, for small ones
+atlas.add("window_bar", (60, 42), window(60, 42, leaf=0), (18, 12))  # for one line of text
 GUIDE = down("#3A57A8", "#1E2A62")
 atlas.add(
     "window_guide",
@@ -112,9 +113,9 @@ def row(ground, edge, opacity, shine=0.08):
     )
 
 
-atlas.add("row", (80, 56), row(down("#2A3568", "#1A2148"), LINE, 0.45), (12, 22))
-atlas.add("row_on", (80, 56), row(down("#4A6AC8", "#2A3F8C"), "#F3DDA4", 1, 0.14), (12, 22))
-atlas.add("row_read", (80, 56), row(down("#1E2548", "#151A38"), LINE, 0.25, 0.04), (12, 22))
+atlas.add("row", (80, 56), row(down("#2A3568", "#1A2148"), LINE, 0.45), (12, 8, 12, 22))
+atlas.add("row_on", (80, 56), row(down("#4A6AC8", "#2A3F8C"), "#F3DDA4", 1, 0.14), (12, 8, 12, 22))
+atlas.add("row_read", (80, 56), row(down("#1E2548", "#151A38"), LINE, 0.25, 0.04), (12, 8, 12, 22))
 atlas.add(
     "tab",
     (60, 36),

@@ -41,6 +41,7 @@ void ArmsDetailModal::Init(DisplayMode displayMode) {
   m_ArmsSelectableList->Init(*this);
   InitCountButtons();
   m_CampaignText->SetEnabled(false);
+  m_CampaignPlate->SetEnabled(false);
 
   for (Node* part :
        {&m_ArmsLvUpBtn->GetNode(), &*m_ArmsLvUpNeedMana, &m_ArmsLockBtn->GetNode(), &*m_ArmsLvUpNumButtons}) {
@@ -94,6 +95,7 @@ void ArmsDetailModal::SetCampaignData(std::optional<Campaign::ArmsCampaignData> 
   if (!m_ArmsCampaignData || IsEquip()) return;
   m_CampaignText->SetText(m_ArmsCampaignData->end_date + "まで割引中");
   m_CampaignText->SetEnabled(true);
+  m_CampaignPlate->SetEnabled(true);
 }
 
 UI::ModalObject* ArmsDetailModal::ModalObject() const { return m_ModalObject.Get(); }

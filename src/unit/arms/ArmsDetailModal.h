@@ -110,6 +110,7 @@ class ArmsDetailModal : public Component {
   Child<UI::Arms::ArmsSelectableListView> m_ArmsSelectableList{this, "ArmsSelectableList"};
   Child<UI::Arms::ArmsAnimation> m_ArmsAnimation{this, "ArmsAnimation"};
   Child<Text> m_CampaignText{this, "CampaignBoard/Text"};
+  Child<Image> m_CampaignPlate{this, "CampaignBoard/Plate"};
 
   Ref<UI::ModalObject> m_ModalObject;
   Ref<Common::UI::ArmsListNode> m_ArmsListNode;
