@@ -1,4 +1,4 @@
-// Missions, and the guide for new players. The sample files give a new player a head start on the first day.
+// Missions, and the guide for new players.
 #include "localserver/Missions.h"
 
 #include "base/Record.h"
@@ -176,6 +176,13 @@ static Answer ReceiveGuided(Call& call) {
   return Answer::Of(BeginnerMission::ReceiveRewardRequestResponse{missions, changes.arms, changes.items});
 }
 
+/// The first chapter lies behind them, and some of today's work is done.
+static void KnowMissions(Owner owner) {
+  using enum Deed;
+  MissionsOf(owner).guide.read_story = true;
+  for (const Deed deed : {SetParty, RaiseUnit, ClearStoryQuest, ClearCharaQuest, ClearChapter}) Tell(owner, deed);
+}
+
 void AddMissions(Server& server) {
   server.Add("mission/get_data", Access::Player, GetMissions);
   server.Add("mission/receive_daily", Access::Player,
@@ -185,7 +192,7 @@ void AddMissions(Server& server) {
   server.Add("beginnerMission/get_data", Access::Player, GetGuide);
   server.Add("beginnerMission/read_story", Access::Player, ReadOpening);
   server.Add("beginnerMission/receive_reward", Access::Player, ReceiveGuided);
-  server.AddToStart("veteran", [](Owner owner) { MissionsOf(owner).guide.read_story = true; });
+  server.AddToStart("veteran", KnowMissions);
 }
 
 }  // namespace LocalServer

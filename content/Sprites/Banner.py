@@ -46,10 +46,10 @@ def banner(heading, words, ground, person):
         + stars
         + circle(110, 100, 110, round_(("#FFFFFF", 0, 0.35), ("#FFFFFF", 1, 0)))
         + group(standing, (-2, -4), 0.8)
-        + path(f"M196 54H{W}V136H176z", "#0C1126", more='opacity=".62"')
-        + path(f"M196 54H{W}M176 136H{W}", stroke=GOLD_FLAT, width=1.6)
-        + text(320, 94, heading, 31, CREAM, SERIF, edge="#0C1126")
-        + text(316, 122, words, 15, edge="#0C1126", width=2)
+        + path(f"M186 54H{W}V136H168z", "#0C1126", more='opacity=".62"')
+        + path(f"M186 54H{W}M168 136H{W}", stroke=GOLD_FLAT, width=1.6)
+        + text(304, 94, heading, 31, CREAM, SERIF, edge="#0C1126")
+        + text(302, 122, words, 16, edge="#0C1126", width=2)
     )
 
 

@@ -6,7 +6,7 @@ def cutin(who):
     """640 x 360, leaning forward."""
     if isinstance(who, Beast):
         return group(who.draw(), (120, -40), 1.05)
-    return group(figure(who, "resolve"), (330, 158), 1.5, -4)
+    return group(figure(who, "resolve"), (330, 186), 1.85, -6)
 
 
 def home_atlas(who):

@@ -2,112 +2,140 @@
 from kit.posters import *
 
 
+def _ground(x, y, rx, colour, strength=0.8):
+    """A soft patch: a shadow, a clearing, a town's paving."""
+    return ellipse(x, y, rx, rx * 0.36, round_((colour, 0, strength), (colour, 0.6, strength * 0.8), (colour, 1, 0)))
+
+
+def _cottage(x, y, s=1.0, roof="#8A4A62"):
+    return group(
+        _ground(4, 0, 30, "#141A3A", 0.5)
+        + rect(-17, -22, 34, 22, 0, across("#B4A8C8", "#7A74A4"))
+        + path("M-22 -20L-13 -38H13L22 -20z", across(shade(roof, 0.15), shade(roof, -0.3)))
+        + rect(-11, -15, 7, 8, 1, "#FFD58A")
+        + rect(3, -15, 8, 15, 1, "#3A2A3E"),
+        (x, y),
+        s,
+    )
+
+
+def _mountain(x, y, s):
+    return group(
+        path("M-74 4L-40 -44L-28 -40L0 -96L24 -58L36 -62L76 4z", down("#7480B4", ("#56628E", 0.7), ("#4A5E7E", 1, 0)))
+        + path("M0 -96L24 -58L36 -62L76 4H14L-4 -30L8 -52z", down("#3E477C", ("#343C6E", 0.7), ("#343C6E", 1, 0)))
+        + path("M-18 -60L0 -96L5 -66L-3 -56L-9 -66z", "#F0F4FF")
+        + path("M0 -96L20 -64L11 -58L5 -66z", "#B4C0E8"),
+        (x, y),
+        s,
+    )
+
+
+def _crystal(x, y, h):
+    w = h * 0.17
+    return (
+        path(f"M{x} {y}L{x - w} {y - h * 0.36}L{x} {y - h}L{x + w} {y - h * 0.36}z", down("#F4FCFF", "#9CD4F4"), "#4A6AA8", 1.4)
+        + path(f"M{x} {y}V{y - h}L{x + w} {y - h * 0.36}z", down("#B8C8F8", "#7A7AD8"), more='opacity=".8"')
+    )
+
+
+def _landmarks():
+    """The places of the story, each about its own middle: where it lies from the map's, and what stands there."""
+    chance = random.Random(3)
+    capital = (
+        glow(0, 0, 230, "#FFD58A", 0.45)
+        + _ground(0, 66, 190, "#8A86A8")
+        + "".join(_cottage(x, y, 0.8) for x, y in [(-128, 44), (132, 40), (-156, 66), (158, 68)])
+        + castle(0, 70, 0.72, "#7472B8", "#34347A", "#FFD58A", "#E0707E")
+        + "".join(_cottage(x, y, 0.7, "#4A5A9E") for x, y in [(-116, 88), (-78, 94), (80, 94), (118, 88)])
+    )
+    street = glow(0, 0, 150, "#FFB08A", 0.3) + _ground(0, 50, 160, "#7A7094")
+    street += "".join(_cottage(x, y, 1.7, "#4A3A6A") for x, y in [(-34, 0), (40, -6), (-92, 26), (96, 24)])
+    street += path("M-76 78V10M76 78V10M-76 14Q0 26 76 14", stroke="#241C3A", width=3)
+    for i, tone in enumerate(["#3A44B0", "#C8384A", "#F0E8D8", "#3A8A9A", "#2E2638"]):
+        x, y = -66 + i * 27, 19 - abs(i - 2) * 1.5
+        street += path(f"M{x} {y}h23q3 22 -1 44q-10 4 -21 0q-4 -22 -1 -44z", across(tone, shade(tone, -0.3)), "#1A1430", 1.2)
+    peak = _mountain(-84, 66, 1.1) + _mountain(92, 70, 1.2) + _mountain(0, 84, 1.7)
+    peak += path("M-10 84L34 58L-26 30L20 2L-8 -24L0 -46", stroke="#E8D8B0", width=3, more='stroke-dasharray="2 5"')
+    peak += glow(0, -84, 70, "#B05AF0", 0.5) + tower(0, -46, 30, 52, "#8A8EC0", "#34386E", "#E0B0FF", 3, pointed=1.4)
+    port = glow(60, 10, 150, "#FFD58A", 0.3) + _ground(84, 34, 110, "#8A86A8")
+    port += path("M-50 62H50M-42 62V76M-12 62V76M18 62V76", stroke="#5A463E", width=5) + rect(-54, 54, 112, 8, 2, "#B49A78")
+    port += _ground(-96, 52, 80, "#8FB8E8", 0.4) + ship(-100, 36, 0.5, "#8A5A4A")
+    port += glow(44, -84, 60, "#FFF0C0", 0.8) + tower(44, 10, 26, 92, "#D8DCF0", "#B03A50", "#FFD58A", 5, pointed=1.1)
+    port += "".join(_cottage(x, y, 1.1, "#3A6A8E") for x, y in [(96, 4), (140, 30), (82, 50)])
+    forest = glow(0, 0, 170, "#A8D8F4", 0.35) + _ground(0, 46, 170, "#8AC4D8", 0.6)
+    for y, count, tall in [(18, 6, 120), (46, 7, 92), (74, 6, 54)]:
+        for i in range(count):
+            x = (i - (count - 1) / 2) * 36 + chance.uniform(-7, 7)
+            forest += _crystal(x, y + chance.uniform(-7, 7), tall * chance.uniform(0.8, 1.15) * (1 - abs(x) / 320))
+    dome = glow(0, -90, 150, "#C8D0FF", 0.3) + _ground(0, 72, 140, "#8A86A8") + _cottage(-66, 70, 1.3, "#4A5AB0")
+    dome += tower(58, 72, 34, 70, "#7E7AB8", "#3A4A9E", "#FFD58A", 6, pointed=1.3)
+    dome += group(
+        rect(0, -5, 44, 10, 0, GOLD_DOWN, GOLD_DARK) + rect(40, -8, 26, 16, 1, GOLD_DOWN, GOLD_DARK) + ellipse(66, 0, 3, 8, "#A8D8F4"),
+        (10, -66),
+        turn=-38,
+    )
+    dome += tower(0, 78, 70, 124, "#8480C0", None, "#FFD58A", 4)
+    dome += path("M-42 -50A42 40 0 0 1 42 -50z", across("#7A8AE0", "#34408E"), "#E0B860", 2)
+    dome += path("M0 -90Q-22 -76 -20 -50M0 -90Q22 -76 20 -50", stroke="#E0B860", width=1.4)
+    dome += path(star(96, -128, 18, 4, 4), "#FFF6C8") + path(star(-56, -110, 10, 2.4, 4), "#FFF6C8")
+    return [((0, 60), capital), ((-320, 180), street), ((300, 260), peak), ((-640, -120), port), ((420, -200), forest), ((726, 320), dome)]
+
+
 def realm():
-    """2560 x 1440. The places of the story lie where its episodes say, counted from the middle."""
+    """2560 x 1440. The places of the story lie where its episodes say; the screen names them."""
     w, h, chance = 2560, 1440, random.Random(7)
-    coast = [(0, 180), (250, 300), (430, 520), (560, 700), (640, 860), (600, 1040), (760, 1180), (900, 1440)]
-    land = points([*curve(coast, 10), (w, h), (w, 0), (0, 0)])
+    through = lambda knots: "M" + "L".join(f"{x:.0f} {y:.0f}" for x, y in knots)
+    coast = curve([(0, 180), (250, 300), (430, 400), (470, 560), (620, 700), (660, 860), (620, 1040), (780, 1180), (900, 1440)], 10)
+    shore = lambda y: min(coast, key=lambda point: abs(point[1] - y))[0] if y > 180 else 0
+    land = points([*coast, (w, h), (w, 0), (0, 0)])
     body = rect(0, 0, w, h, fill=across("#14245E", "#2A4A8E", "#3A6AA8"))
     for i in range(3):
-        body += path(land, stroke="#8FB8E8", width=30 + i * 40, more=f'opacity="{0.2 - i * 0.05}"')
-    body += path(land, line(0, 0, 1, 1, "#3E4A7E", "#4A5E7E", "#3E5E6E"), "#C8D8E8", 5)
-    for _ in range(60):
-        x, y = 700 + 1800 * chance.random(), 80 + 1300 * chance.random()
-        body += ellipse(
-            x,
-            y,
-            60 + 130 * chance.random(),
-            24 + 50 * chance.random(),
-            "#5A7A8A" if chance.random() < 0.5 else "#34406E",
-            'opacity=".22"',
+        body += path(through(coast), stroke="#8FB8E8", width=40 + i * 44, more=f'opacity="{0.2 - i * 0.05}"')
+    for _ in range(70):
+        x, y = 800 * chance.random(), 300 + 1140 * chance.random()
+        body += path(f"M{x:.0f} {y:.0f}q8 -7 16 0q8 -7 16 0", stroke="#8FB8E8", width=2, more='opacity=".35"')
+    body += path(land, line(0, 0, 1, 1, "#3E5480", "#48667E", "#3A626A")) + path(through(coast), stroke="#B8BCC8", width=12)
+    for _ in range(90):
+        x, y, large = 700 + 1800 * chance.random(), 80 + 1300 * chance.random(), 90 + 150 * chance.random()
+        if x - large > shore(y + 60):
+            body += _ground(x, y, large, chance.choice(["#5E8A86", "#34406E"]), 0.35)
+    river = curve([(1330, 250), (1180, 380), (1120, 560), (1010, 760), (1060, 930), (900, 1050), (716, 1126)], 12)
+    body += path(tube(river[::6], [4 + 3 * i for i in range(len(river[::6]))], 8), "#4A78B8", "#9CB8D8", 2)
+
+    places = [((w / 2 + x, h / 2 - y), drawing) for (x, y), drawing in _landmarks()]
+    doors = [(x, y + 64) for (x, y), _ in places]
+    taken = list(river)
+    for a, b in [(doors[i], doors[k]) for i, k in [(0, 1), (0, 2), (0, 3), (0, 4), (2, 5), (4, 5)]]:
+        way = curve([a, ((a[0] + b[0]) / 2 + 40, (a[1] + b[1]) / 2 + 40), b], 14)
+        taken += way
+        body += path(through(way), stroke="#2A2E56", width=13, more='opacity=".45"')
+        body += path(through(way), stroke="#E8D8B0", width=4, more='stroke-dasharray="9 10"')
+
+    def is_free(x, y, room):
+        return (
+            x > shore(y) + 60 + room
+            and all(math.hypot(x - a, (y - b - 20) * 1.3) > 180 + room for (a, b), _ in places)
+            and all(math.hypot(x - a, y - room - b) > 20 + room for a, b in taken)
         )
-    at = lambda x, y: (w / 2 + x, h / 2 - y)
-    capital, dyers_, belfry_, port, glass, stars_ = spots = [
-        at(*p) for p in [(0, 60), (-320, 180), (300, 260), (-640, -120), (420, -200), (760, 320)]
-    ]
-    for a, b in [
-        (capital, dyers_),
-        (capital, belfry_),
-        (capital, port),
-        (capital, glass),
-        (belfry_, stars_),
-        (glass, stars_),
-    ]:
-        middle = ((a[0] + b[0]) / 2 + 40, (a[1] + b[1]) / 2 + 50)
-        way = "M" + "L".join(f"{x:.0f} {y:.0f}" for x, y in curve([a, middle, b], 14))
-        body += path(way, stroke="#2A2E56", width=18, more='opacity=".5"') + path(
-            way, stroke="#E8D8B0", width=7, more='stroke-dasharray="16 13"'
-        )
-    mountain = (
-        lambda x, y, s: path(f"M{x - 60 * s} {y}L{x} {y - 96 * s}L{x + 62 * s} {y}z", "#5A6494", "#242A54", 2.4)
-        + path(f"M{x} {y - 96 * s}L{x + 62 * s} {y}H{x + 8 * s}z", "#343C6E")
-        + path(
-            (
-                f"M{x - 21 * s} {y - 62 * s}L{x} {y - 96 * s}L{x + 22 * s} {y - 62 * s}L{x + 8 * s} {y - 54 * s}L{x - 4 * s} {y - 66 * s}z"
-            ),
-            "#E8F0FF",
-        )
-    )
-    peaks = [
-        (1380 + 700 * chance.random(), 150 + 250 * chance.random(), 0.8 + 0.8 * chance.random()) for _ in range(22)
-    ] + [(1500 + 900 * chance.random(), 1180 + 200 * chance.random(), 0.7 + 0.6 * chance.random()) for _ in range(14)]
-    free = lambda x, y: all(math.hypot(x - a, y - b) > 150 for a, b in spots)
-    body += "".join(mountain(*peak) for peak in sorted(peaks, key=lambda peak: peak[1]) if free(peak[0], peak[1] - 40))
-    trees = sorted(
-        (y, x)
-        for x, y in [(760 + 1750 * chance.random(), 90 + 1330 * chance.random()) for _ in range(210)]
-        if free(x, y)
-    )
-    body += "".join(pine(x, y, 46 + 26 * chance.random(), "#2E5A5E") for y, x in trees)
-    body += glow(*capital, 230, "#FFD58A", 0.5) + castle(
-        capital[0], capital[1] + 70, 0.72, "#5E5CA0", "#34347A", "#FFD58A", "#E0707E"
-    )
-    for i, tone in enumerate(["#2A2E8A", "#C8384A", "#F0E8D8", "#3A8A9A"]):
-        x, y = dyers_[0] - 84 + i * 44, dyers_[1] - 30
-        body += path(f"M{x} {y}V{y + 90}M{x + 40} {y}V{y + 90}", stroke="#241C3A", width=5) + rect(
-            x + 3, y, 34, 66, 2, tone, "#1A1430", 2
-        )
-    body += mountain(belfry_[0], belfry_[1] + 70, 1.9) + tower(
-        belfry_[0], belfry_[1] - 70, 40, 70, "#7A7EB0", "#34386E", "#B05AF0", 3
-    )
-    body += group(
-        path("M-120 30Q-40 60 130 26L100 70H-84z", "#6A4A4A", "#241A24", 4)
-        + path("M-10 24V-110L76 -6H-10zM-22 24V-80L-84 0H-22z", "#D8E0FF", "#34406E", 3),
-        port,
-        0.8,
-    ) + rect(port[0] + 40, port[1] + 40, 160, 16, 4, "#8A7A6A", "#2A2430", 3)
-    body += "".join(
-        path(
-            (
-                f"M{glass[0] + x} {glass[1] + 60}L{glass[0] + x - 20} {glass[1] + 10}L{glass[0] + x} {glass[1] - s}L{glass[0] + x + 20} {glass[1] + 10}z"
-            ),
-            line(0, 0, 1, 1, "#FFFFFF", "#A8D8F4", "#C4B8F4"),
-            "#4A6AA8",
-            2.4,
-        )
-        for x, s in [(-90, 50), (-54, 84), (-14, 110), (28, 78), (64, 96), (98, 54)]
-    )
-    body += (
-        tower(stars_[0], stars_[1] + 80, 84, 150, "#6E6AA8", None, "#FFD58A", 4)
-        + path(
-            f"M{stars_[0] - 50} {stars_[1] - 70}A50 46 0 0 1 {stars_[0] + 50} {stars_[1] - 70}z",
-            "#4A5AB0",
-            "#1E2456",
-            3,
-        )
-        + path(star(stars_[0], stars_[1] - 150, 30, 6, 4), "#FFF6C8")
-    )
-    for (x, y), name in zip(spots, ["王都トモシビ", "墨染め通り", "鐘楼山", "凪の港ミナワ", "硝子の森", "星見の塔"]):
-        half = len(name) * 13 + 22
-        body += path(
-            (
-                f"M{x - half} {y + 88}H{x + half}L{x + half + 14} {y + 108}L{x + half} {y + 128}H{x - half}L{x - half - 14} {y + 108}z"
-            ),
-            "#161C3A",
-            "#E0B860",
-            2.6,
-            'fill-opacity=".88"',
-        ) + text(x, y + 117, name, 26, CREAM, SERIF)
+
+    standing = [(y + 70, group(drawing, (x, y))) for (x, y), drawing in places]
+    for left, top, wide, deep, count in [(1300, 130, 900, 250, 34), (1500, 1180, 900, 200, 20), (560, 150, 500, 150, 10)]:
+        for _ in range(count):
+            x, y = left + wide * chance.random(), top + deep * chance.random()
+            if is_free(x, y, 40):
+                standing.append((y, _mountain(x, y, 0.7 + 0.7 * chance.random())))
+                taken.append((x, y - 40))
+    for x, y in [(860, 900), (1270, 980), (1330, 1010), (1250, 1030), (1900, 700), (1950, 724), (720, 420), (770, 440)]:
+        standing.append((y, _cottage(x, y)))
+        taken.append((x, y - 16))
+    for _ in range(90):  # woods
+        middle = 500 + 2000 * chance.random(), 90 + 1330 * chance.random()
+        for _ in range(chance.randint(4, 13)):
+            x, y = round(chance.gauss(middle[0], 44)), round(chance.gauss(middle[1], 22))
+            if is_free(x, y, 16):
+                tree = pine(x, y, 36 + 20 * chance.random(), chance.choice(["#2E6A62", "#2A5A5E", "#3A7468"]))
+                standing.append((y, _ground(x + 4, y, 18, "#141A3A", 0.4) + tree))
+    body += "".join(drawing for _, drawing in sorted(standing, key=lambda thing: thing[0]))
     rose = "".join(
         group(
             path(f"M0 0L-13 -{r * 0.22}L0 -{r}z", "#FFF3CC", GOLD_DARK, 1.5)
@@ -117,7 +145,7 @@ def realm():
         for r, k in ((76, 45), (112, 0))
         for a in range(k, 360, 90)
     )
-    return body + group(circle(0, 0, 84, stroke="#E0B860", width=3) + rose, (450, 985), 0.7)
+    return body + group(circle(0, 0, 84, stroke="#E0B860", width=3) + rose, (450, 1000), 0.6)
 
 
 MAPS = {
@@ -136,7 +164,7 @@ ENTRIES = {  # the ways into quests, named by their buttons, which take the righ
         [(47000, 130, 270, 1.25, "resolve"), (48000, 510, 280, 1.25, "resolve"), (49000, 320, 280, 1.45, "resolve")],
     ),
     "QuestGuild": (view(training), [(11000, 470, 260, 1.35), (950000, 230, 260, 1.55, "smile")]),
-    "QuestStory": (view(road), [(12000, 130, 260, 1.25), (6000, 510, 260, 1.25), (1000, 320, 280, 1.5, "resolve")]),
+    "QuestStory": (view(road), [(6000, 150, 260, 1.25), (12000, 500, 260, 1.25), (1000, 320, 280, 1.5, "resolve")]),
     "QuestChara": (
         night.kingdom(),
         [(2000, 130, 270, 1.25, "smile"), (13000, 510, 266, 1.25), (7000, 320, 296, 1.4, "smile")],

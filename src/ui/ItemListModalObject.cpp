@@ -94,6 +94,10 @@ void ItemListModalObject::ResetItem() {
 }
 
 void ItemListModalObject::Show() {
+  constexpr float kAroundRows = 76, kRow = 64, kLeastHeight = 150, kMostHeight = 400;
+  const float rows = float(m_ItemListNodeList.size() + m_ResultText->GetNode().IsActiveSelf());
+  m_ModalObject->SetWindowSize(m_ModalObject->GetNode().Size().x,
+                               std::clamp(kAroundRows + rows * kRow, kLeastHeight, kMostHeight));
   m_ResultText->GetNode().SetLast();
   m_ModalObject->Show();
   m_ScrollRect->SetVertical(1);

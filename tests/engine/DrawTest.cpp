@@ -100,8 +100,8 @@ TEST(TextTest, ACentredTextLeavesNoSignAlone) {
   const struct {
     const char *text, *lines;  // 6 signs wide
   } cases[] = {
-      {"回数がたりない", "回数がた|りない"},
-      {"回数がたりないです", "回数がたりな|いです"},
+      {"回数がたりない", "回数がた|りない"},   {"その剣の本日分", "その剣の|本日分"},
+      {"この本日限定品", "この|本日限定品"},   {"回数がたりないです", "回数がたりな|いです"},
       {"回数がたりな\nい", "回数がたりな|い"},
   };
   TextStyle style = Sized(10);

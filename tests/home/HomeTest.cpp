@@ -154,7 +154,7 @@ TEST_F(HomeTest, WhatWasNotShownOutlastsARestartAndALinkOutOfTheNewsEndsThem) {
   EXPECT_FALSE(At("Contents/HomeAdModalObject").Get<RawImage>()->IsEnabled()) << "the second, which has no picture";
   CloseAd();
   WaitScene("Information");
-  TapText("新章「暁の都」公開");
+  TapText("第二章「凪の港と落ちた星」公開");
   Tap("HeaderRoot/BackButton");
   Tap("BannerList//RightArrow");
   Wait(0.5);

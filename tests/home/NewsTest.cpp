@@ -14,7 +14,7 @@ class NewsTest : public GameTest {
   void TapLink(const std::string& link) {
     server.AddFile("information/detail/8/2", "<body style='margin: 0'><a style='display: block; height: 400px' href='" +
                                                  link + "'>link</a></body>");
-    TapText("新章「暁の都」公開");
+    TapText("第二章「凪の港と落ちた星」公開");
     Wait(0.3);
     TapAt({90, 76});
     Settle();

@@ -3,6 +3,7 @@
 #include "core/player/DataManager.h"
 #include "engine/drive/Sight.h"
 #include "engine/platform/Advertising.h"
+#include "localserver/Missions.h"
 #include "localserver/Server.h"
 #include "present/beginner/BeginnerMissionDataManager.h"
 #include "story/PlayStoryDataManager.h"
@@ -18,7 +19,7 @@ using testing::Not;
 
 class GuideTest : public GameTest {
  protected:
-  static constexpr int kOpening = 900000001, kClosing = 900000002, kOfUnits = 900000012;
+  static constexpr int kOpening = 900000001, kClosing = 900000002, kOfParties = 900000011;
 
   static std::string Titles() {
     std::string titles;
@@ -38,6 +39,12 @@ class GuideTest : public GameTest {
   }
   void OpenGuide() {
     Start("new");
+    server.Change([](LocalServer::State& state) {
+      for (auto& [uuid, account] : state.accounts) {
+        Tell({state, account}, LocalServer::Deed::SetParty);
+        Tell({state, account}, LocalServer::Deed::RaiseUnit);
+      }
+    });
     Tap("HomeBeginnerMissionObject");
     SkipStory(kOpening);
   }
@@ -67,7 +74,7 @@ TEST_F(GuideTest, ATutorialLeadsBackAlsoWhenItCannotBeHad) {
   AnswerError();
   WaitScene("BeginnerMission");
   TapText("チュートリアルを見る");
-  SkipStory(kOfUnits);
+  SkipStory(kOfParties);
 }
 
 TEST_F(GuideTest, TheStoryScreenWithoutAStoryLeavesAWayOut) {
@@ -80,8 +87,11 @@ TEST_F(GuideTest, TheStoryScreenWithoutAStoryLeavesAWayOut) {
 
 TEST_F(GuideTest, TheFirstMissionThatIsLeftHasAVoice) {
   OpenGuide();
+  EXPECT_EQ(Talker(), "ルリネ");
+  TapText("受け取る");
+  Tap("ResultModal/Button");
+  ASSERT_TRUE(Until([] { return Talker() == "ドウガン"; }));
   EXPECT_EQ(Titles(), "ユニットを強くする|クエストに挑む|仲間を呼ぶ|クランをさがす|はじめての編成|");
-  EXPECT_EQ(Talker(), "ドウガン");
   const int arms = DataManager::Instance()->HaveArmsCount();
   TapText("受け取る");
   Tap("ResultModal/Button");
@@ -96,7 +106,7 @@ TEST_F(GuideTest, AfterAFailedCallTheRewardStillWaits) {
   TapText("受け取る");
   AnswerError();
   WaitScene("BeginnerMission");
-  EXPECT_TRUE(Titles().starts_with("ユニットを強くする|"));
+  EXPECT_TRUE(Titles().starts_with("はじめての編成|"));
 }
 
 TEST_F(GuideTest, TheLastRewardBringsTheClosingStoryAndIsReported) {

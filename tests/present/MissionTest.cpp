@@ -87,18 +87,18 @@ TEST_F(MissionTest, RowsShowWhatThePlayerCanDo) {
 }
 
 TEST_F(MissionTest, AReceivedRewardIsThePlayersAndItsRowGoesToTheEnd) {
+  server.StartAs("veteran");
   Open(SCENE::Mission);
   const int mana = UserItemManager::Instance()->GetMana();
   const std::string total = Titles("AchievementTab");
-  ASSERT_TRUE(Titles("DailyTab").starts_with("ストーリークエスト"));
+  ASSERT_TRUE(Titles("DailyTab").starts_with("ログインしよう|ストーリークエスト"));
   Row("DailyTab", "ストーリークエストを1回クリアしよう").OnReceiveButton();
   ASSERT_TRUE(Until([] { return IsSeen("ModalRoot/Mission/MissionModal") && IsReady(SCENE::Mission); }));
   Step(30);
-  EXPECT_TRUE(Titles("DailyTab").ends_with("ログインしよう|ストーリークエストを1回クリアしよう|"))
-      << Titles("DailyTab");
+  EXPECT_TRUE(Titles("DailyTab").ends_with("|ストーリークエストを1回クリアしよう|")) << Titles("DailyTab");
   EXPECT_EQ(Titles("AchievementTab"), total);
   EXPECT_EQ(TextAt("HaveItemList/ManaNode/ItemNum"), std::to_string(mana + 500));
-  EXPECT_EQ(TextAt("Tabs/DailyTab/NoticeImage/Text"), "1");
+  EXPECT_EQ(TextAt("Tabs/DailyTab/NoticeImage/Text"), "2");
 
   Refuse("mission/receive_total");
   Row("AchievementTab", "第一章をクリアしよう").OnReceiveButton();
@@ -131,6 +131,13 @@ TEST_F(MissionTest, BadgesEndAt999AndTheCountdownAtTheChangeOfDay) {
   EXPECT_EQ(at(2, 55), "残り02:05");
   EXPECT_EQ(at(5, 0), "残り00:00");
   EXPECT_EQ(at(5, 1), "残り23:59");
+}
+
+TEST_F(MissionTest, ANewPlayerIsOfferedOnlyWhatTheyHaveDone) {
+  Open(SCENE::Mission);
+  EXPECT_EQ(Buttons(Row("DailyTab", "ログインしよう")), "受け取る");
+  EXPECT_EQ(Buttons(Row("DailyTab", "ストーリークエストを1回クリアしよう")), "挑戦する");
+  EXPECT_EQ(Buttons(Row("AchievementTab", "第一章をクリアしよう")), "挑戦する");
 }
 
 TEST_F(GameTest, AShorterListOfMissionsLeavesNoOldRows) {

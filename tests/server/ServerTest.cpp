@@ -65,7 +65,7 @@ class ServerTest : public ClientTest {
 TEST_F(ServerTest, AllThatItKnowsOutlivesIt) {
   LogIn();
   EXPECT_FALSE(Ask<Present::AllRecieveData>("present/all_receive").t_receive_present_arr.empty());
-  Ask<Mission::DailyRecieveResponse>("mission/receive_daily", Mission::RecieveRequest{2});
+  Ask<Mission::DailyRecieveResponse>("mission/receive_daily", Mission::RecieveRequest{1});
   Trade();
   EXPECT_FALSE(IsRefused("follow/follow", Follow::FollowRequest{200000010}));
   Ask<Follow::SetSupportResponse>("support/set", Data::TSupporter{2, "1u12", ""});
@@ -205,7 +205,7 @@ TEST_F(ServerTest, MissionsCountDeedsAndTheDayBeginsAtFive) {
   };
   Trade();
   Ask<Exchange::Trade::Response>("exchange/trade", Exchange::Trade::Request{1, 10105});  // limited by the day
-  With([](Owner owner) { Tell(owner, Deed::ClearCharaQuest); });
+  With([](Owner owner) { Tell(owner, Deed::ClearCharaQuest, 2); });
   EXPECT_FALSE(daily(2).clear_flg);
   With([](Owner owner) {
     SetClock(owner.state, {2027, 1, 4, 4, 59, 59});

@@ -303,7 +303,7 @@ TEST_F(LinkTest, TheMissionsLearnOfALinkWhenTheyAreOnTop) {
   Settle();
   const auto button = [](const char* name) -> Node& {
     for (const Text* text : At("MissionObject").GetAllBelow<Text>(true)) {
-      if (text->GetText() != "TessmoorIDと連携しよう") continue;
+      if (text->GetText() != "テスムーアIDと連携しよう") continue;
       for (const Node* row = &text->GetNode(); row; row = row->Parent()) {
         if (Node* found = row->Find(std::string("Button/") + name)) return *found;
       }

@@ -156,6 +156,12 @@ TEST_F(TitleTest, TheRepairsKeepWhatThePlayerHasAccepted) {
   ASSERT_TRUE(Comes("サポート"));
   Press("サポート", "キャッシュデータ削除");
   ASSERT_TRUE(Comes("キャッシュデータを削除します"));
+  EXPECT_FALSE(IsSeen("MenuButtons/InfoButton"));
+  Press("キャッシュデータを削除します", "キャンセル");
+  Wait(0.5);
+  EXPECT_TRUE(IsSeen("MenuButtons/InfoButton"));
+  Press("サポート", "キャッシュデータ削除");
+  ASSERT_TRUE(Comes("キャッシュデータを削除します"));
   Press("キャッシュデータを削除します", "OK");
   ASSERT_TRUE(Comes("キャッシュデータを削除しました"));
   EXPECT_FALSE(IsAgreed()) << "it never was";

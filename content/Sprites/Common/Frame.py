@@ -109,7 +109,7 @@ ROW = dict(w=80, h=56)
 def row(ground, edge, opacity, shine=0.08):
     w, h = ROW["w"], ROW["h"]
     return rect(0.7, 0.7, w - 1.4, h - 1.4, 6, ground, edge, 1.2, f'stroke-opacity="{opacity}"') + path(
-        f"M6 2H{w - 6}Q{w - 2} 2 {w - 2} 6V20H2V6Q2 2 6 2z", "#FFFFFF", more=f'opacity="{shine}"'
+        f"M6 2H{w - 6}Q{w - 2} 2 {w - 2} 6V20H2V6Q2 2 6 2z", down(("#FFFFFF", 0, shine * 1.5), ("#FFFFFF", 1, 0))
     )
 
 

@@ -52,7 +52,7 @@ def title():
         hero = heroes[who]
         body += group(
             figure(
-                hero if who not in (5000, 7000) else replace(hero, weapon="", arm="down"),
+                hero if who not in (5000, 6000, 7000) else replace(hero, weapon="", arm="down"),
                 "resolve" if who in (6000, 8000, 5000) else "smile" if who == 7000 else "calm",
             ),
             (x, y),

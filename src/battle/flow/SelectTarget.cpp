@@ -38,6 +38,7 @@ void QuitEstimates(const Units& units) {
 /// Takes away all that shows the aim.
 void EndAiming(SelectTargetWork& work) {
   if (!std::exchange(work.IsAiming, false)) return;
+  BattleCameraManager::Instance()->SetAiming(false);
   BattleUIManager& ui = TheUI();
   ui.targetSelectWindow().SetVisible(false);
   ui.unitLane().SetVisible(false);
@@ -55,6 +56,7 @@ void SelectTarget::StartDerived(Work& work) {
   battle.SetTapPosLog(BattleManager::TapPosKind::SelectTarget, RixDef::Battle::kFieldOutPos);
   work.IsNpcTurn = battle.IsNpcTurn();
   work.IsAiming = work.IsAttackRangeAnime = true;
+  BattleCameraManager::Instance()->SetAiming(!work.IsNpcTurn);
   changeUIState(work.IsNpcTurn);
   TheField().ResetMapchip(true);
   SetNextRoutine(ERoutine::ShowAttackRange);

@@ -26,7 +26,7 @@ constexpr std::pair<CameraType, const char*> kCameraNames[] = {
     {CameraType::ForegroundEffect, "ForegroundEffectCamera"},
     {CameraType::ForegroundEffect2D, "ForegroundEffect2DCamera"}};
 
-constexpr float kEyeLean = 0.3f;  // the share of the root's way over the map that the eye goes
+constexpr float kEyeLean = 0.12f;  // the share of the root's way over the map that the eye goes
 
 void SetBlur(MotionBlur* blur, bool enable, float amount) {
   if (!blur) return;
@@ -66,19 +66,31 @@ void BattleCameraManager::OnLateFrame() {
   constexpr float kBackPerHeight = 1.2f, kMostBack = 440;
   constexpr float kUsualDepth = 620, kBackPerDepth = 0.9f;  // a larger map is seen from farther away
   constexpr float kCloseHeight = 250, kWideHeight = 370;
+  constexpr float kAimBack = 0.24f, kAimAhead = 105, kAimAside = 170;
+  const float aim = NextAimView();
   const float height = GetPosition().y;
   const float wide = std::clamp((height - kCloseHeight) / (kWideHeight - kCloseHeight), 0.0f, 1.0f);
   const float moreDepth = std::max(BattleFieldManager::Instance()->mapRectSize().y - kUsualDepth, 0.0f);
-  const float back = std::clamp(height * kBackPerHeight, 0.0f, kMostBack) + wide * moreDepth * kBackPerDepth;
+  float back = std::clamp(height * kBackPerHeight, 0.0f, kMostBack) + wide * moreDepth * kBackPerDepth;
+  back += wide * aim * (kAimBack * (back + height / std::sin(kPi / 4)) + moreDepth);
   // Before the map's middle, the more the deeper it is and the higher the view: the nearest row is clear of the
   // buttons.
-  const float before = 70 + std::max(0.4f * moreDepth, 0.8f * (height - kWideHeight));
-  const Vec3 rest = m_MapMiddle->WorldPosition() - Vec3{0, 0, before};
+  const float before =
+      70 + std::max(0.4f * moreDepth, 0.8f * (height - kWideHeight)) - aim * (kAimAhead + 0.38f * moreDepth);
+  const float aside = aim * kAimAside * std::clamp((1300 - Screen::Units().x) / 340, 0.0f, 1.0f);
+  const Vec3 rest = m_MapMiddle->WorldPosition() - Vec3{aside, 0, before};
   const Vec3 shift = (rest - Focus()) * (wide * (1 - kEyeLean));
   for (auto* camera : battleCameraRoot->GetAllBelow<PerspectiveCamera>()) {
     camera->standBack = back;
     camera->shift = shift;
   }
+}
+
+float BattleCameraManager::NextAimView() {
+  constexpr float kTime = 0.2f, kRoomyHeight = 660;
+  m_AimView = std::clamp(m_AimView + (m_IsAiming ? 1 : -1) * World::Get().GetClock().delta / kTime, 0.0f, 1.0f);
+  const float need = std::clamp((kRoomyHeight - Screen::Units().y) / (kRoomyHeight - Screen::kHeight), 0.0f, 1.0f);
+  return need * m_AimView * m_AimView * (3 - 2 * m_AimView);
 }
 
 Vec3 BattleCameraManager::Focus() const {

@@ -39,6 +39,8 @@ class BattleCameraManager : public SingletonComponent<BattleCameraManager> {
   Task<> RotateAroundCamera(Vec3 pos, Vec3 direction, float power, float time);
   /// Follows this frame's slide of the finger, as long as it looks at the map.
   void BattleCameraSlide();
+  /// While the player aims, the eye draws back and aside: the field is clear of the target's window and the skill's.
+  void SetAiming(bool isAiming) { m_IsAiming = isAiming; }
 
   void SaveBackPos();
   void SaveBackRotate();
@@ -63,6 +65,8 @@ class BattleCameraManager : public SingletonComponent<BattleCameraManager> {
   void SetAllEnabled(bool enabled);
   /// The point of the ground that the root aims at.
   Vec3 Focus() const;
+  /// How far the eye has drawn back in this frame, from 0 to 1. A tall window has room without that.
+  float NextAimView();
 
   Child<Node> battleCameraRoot{this, "BattleCamera"};
   Child<Node> m_MapMiddle{this, "CanvasRoot/FieldCanvas"};
@@ -74,7 +78,8 @@ class BattleCameraManager : public SingletonComponent<BattleCameraManager> {
   Ref<Canvas> directUICanvas;
   Ref<Camera> uiCamera;
   Vec3 backPos, backRotate;
-  bool m_IsInit = false;
+  float m_AimView = 0;
+  bool m_IsAiming = false, m_IsInit = false;
 };
 
 }  // namespace Tessmoor::Rix::Battle

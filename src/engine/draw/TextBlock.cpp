@@ -44,6 +44,12 @@ bool MayBreak(char32_t before, char32_t after) {
   return IsWide(before) || IsWide(after);
 }
 
+/// Endings and particles are written in hiragana: where those stop, the next phrase begins.
+bool BeginsPhrase(char32_t before, char32_t after) {
+  const auto isHiragana = [](char32_t code) { return code >= U'ぁ' && code <= U'ゖ'; };
+  return (IsIn(before, U"、。！？") || (isHiragana(before) && !isHiragana(after))) && MayBreak(before, after);
+}
+
 /// The same but for its colours: lines stay as they are.
 bool HasSameShape(const TextStyle& a, const TextStyle& b) {
   return a.font == b.font && a.size == b.size && a.align == b.align && a.wrap == b.wrap && a.cutBelow == b.cutBelow &&
@@ -102,7 +108,7 @@ struct TextBlock::Layout {
   }
 
   /// Splits into lines at this size, and measures them.
-  void Break(float atSize, float width) {
+  void Break(float atSize, float width, bool byPhrases = false) {
     size = atSize;
     torn = false;
     lines.clear();
@@ -120,6 +126,8 @@ struct TextBlock::Layout {
       if (style.wrap && width > 0 && i > first && x + advance > width + 0.01f && advance > 0 &&
           !IsSpace(signs[i].code)) {
         int at = i;
+        while (byPhrases && at > first && !BeginsPhrase(signs[at - 1].code, signs[at].code)) --at;
+        if (at == first) at = i;
         while (at > first && !MayBreak(signs[at - 1].code, signs[at].code)) --at;
         if (at == first) {
           at = i;
@@ -174,20 +182,23 @@ struct TextBlock::Layout {
 
   bool Fits() const { return !torn && Width() <= box.x + 0.01f && InkHeight() <= box.y + 0.01f; }
 
-  /// A centred paragraph doesn't end in a line of one or two signs: its lines are made about equally long.
+  /// A centred paragraph doesn't end in a line of one or two signs: its lines are made about equally long,
+  /// and end with a phrase if that takes no more of them.
   void EvenOut() {
     const auto isStray = [this](const Line& line) {
       return line.first > 0 && signs[line.first - 1].code != '\n' && line.end - line.first <= 2;
     };
     if (static_cast<int>(style.align) % 3 != 1 || torn || std::ranges::none_of(lines, isStray)) return;
     const size_t count = lines.size();
+    Break(size, box.x, true);
+    const bool byPhrases = lines.size() == count;
     float tooNarrow = box.x / 2, enough = box.x;
     while (enough - tooNarrow > 1) {
       const float width = (tooNarrow + enough) / 2;
-      Break(size, width);
+      Break(size, width, byPhrases);
       (lines.size() == count && !torn ? enough : tooNarrow) = width;
     }
-    Break(size, enough);
+    Break(size, enough, byPhrases);
   }
 
   void Arrange() {

@@ -90,7 +90,11 @@ void TitleManager::ShowCacheDeleteResultModal() {
 void TitleManager::ShowAssetDeleteResultModal() { ShowResult("DLデータ削除", "DLデータを削除しました"); }
 
 void TitleManager::Confirm(const char* title, const char* message, Task<> (TitleManager::*action)()) {
-  const auto hide = [this] { m_TextModalObject->Hide(); };
+  m_TitleSupportModal->SetCovered(true);
+  const auto hide = [this] {
+    m_TitleSupportModal->SetCovered(false);
+    m_TextModalObject->Hide();
+  };
   const auto start = [this, action] {
     m_TitleSupportModal->Hide();
     m_TextModalObject->Hide();

@@ -11,6 +11,8 @@ class TitleSupportModalObject : public Component {
   void Setup();
   void Show() { m_ModalObject->Show(); }
   void Hide() { m_ModalObject->Hide(); }
+  /// Out of sight behind its questions, whose window is smaller.
+  void SetCovered(bool isCovered) { m_ModalObject->SetEnable(!isCovered); }
 
  private:
   Task<> OpenInformation();

@@ -157,7 +157,7 @@ void BattleHand::Approach() {
 void BattleHand::Choose(Kind command) {
   game.Tap(Button(command));
   game.WaitFor("the aim", [] { return IsIdling<SelectTargetRoutine>(EState::SelectTarget); });
-  game.Step(2);
+  game.Step(13);  // the eye draws back
 }
 
 void BattleHand::TapResult() {

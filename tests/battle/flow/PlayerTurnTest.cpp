@@ -121,6 +121,18 @@ TEST_F(PlayerTurnTest, TheFirstTurnShowsBothSidesAndWhoActs) {
   }
 }
 
+TEST_F(PlayerTurnTest, TheWindowsOfTheAimHideNoFaceOnTheLargestField) {
+  Begin(50010301);
+  BringEnemy();
+  Charge();
+  Choose(Kind::ActiveNormal);
+  for (const char* window : {"Window/TargetStatus", "Window/SelectedActiveSkill"}) {
+    for (const BattleUnit* unit : TheUnits().GetAliveAllUnits()) {
+      EXPECT_FALSE(PixelsOf(At(window)).Contains(Sight::ToPixels(HeadOf(*unit)))) << window << unit->UniqueTag();
+    }
+  }
+}
+
 TEST_F(PlayerTurnTest, AFigureTakesTheTapsOfTheCellsItHidesUnlessOneIsOnOffer) {
   Begin();
   Harden();

@@ -103,7 +103,7 @@ def _mouth(mood, lips):
         ),
         "anger": inside("M-6 4.6Q-6.6 -3 0 -3Q6.6 -3 6 4.6Q0 1.8 -6 4.6z", path("M-6 -3.4H6V-1H-6z", "#FFFFFF")),
         "sorrow": path("M-4.6 2Q0 -1.8 4.8 2.2", **line_),
-        "resolve": path("M-6 1.2Q1 2.6 7 -2.4", **line_) + path("M6.2 -4L8 -1.4", stroke=INKED, width=1.4),
+        "resolve": path("M-6.5 0.4Q0.5 3.4 7 -1.4", **line_),
         "surprise": inside(
             "M0 -3.4Q4.4 -3.4 4.4 2.4Q4.2 7 0 7Q-4.2 7 -4.4 2.4Q-4.4 -3.4 0 -3.4z", ellipse(0, 6.6, 3, 2.2, "#E8808A")
         ),

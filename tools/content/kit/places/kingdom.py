@@ -62,10 +62,18 @@ def _floor(top, near, far, joints=None, rows=9):
 
 def road():
     far = sky("#0E1440", ("#26306E", 0.5), ("#5A4A8E", 0.8)) + stars(220, 360, 8) + moon(930, 120, 34)
+    far += "".join(
+        _house(x, 470, w, h, "#3E3E7A", "#30306A", 30 + x)
+        for x, w, h in [(430, 56, 70), (488, 62, 92), (650, 62, 92), (714, 56, 70)]
+    )
     far += (
-        tower(596, 452, 74, 300, "#14163A", "#0E1030", None, 3)
-        + path("M566 196h60v44h-60z", "#3A3A70")
-        + path("M596 200C612 200 610 222 616 228H576C582 222 580 200 596 200z", "#0A0C24")
+        tower(600, 470, 74, 318, "#22245A", "#181A46", None, 3)
+        + path("M574 244V204a26 26 0 0 1 52 0V244z", "#4A4A8A")
+        + path("M600 198C616 198 614 222 620 230H580C586 222 584 198 600 198z", "#0A0C24")
+        + "".join(rect(559, y, 82, 7, 2, "#30326C") for y in (250, 340))
+        + "".join(path(f"M594 {y}v-22a6 6 0 0 1 12 0v22z", "#0C0E2A") for y in (310, 392))
+        + rect(553, 452, 94, 20, 2, "#30326C")
+        + path("M585 472V440a15 15 0 0 1 30 0V472z", "#0C0E2A", "#4A4A8A", 3)
     )
     far += "".join(
         _house(x, 470, w, h, "#34346A", "#22224E", i)
@@ -181,7 +189,7 @@ def belfry():
     return far, ground, near, ("#8A90C0", "#3E426E")
 
 
-def _ship(x, y, s, hull):
+def ship(x, y, s, hull):
     sail = lambda dx, w, h: path(
         f"M{dx} {-h}Q{dx + w * 0.5} {-h * 0.55} {dx + w * 0.9} -30H{dx}z", "#8E9AD0", "#3A4480", 2
     )
@@ -232,8 +240,8 @@ def harbour():
         for i, w in enumerate([90, 60, 96, 50, 70, 40, 60, 30])
     )
     near += (
-        _ship(420, 470, 0.7, "#5A4A5E")
-        + _ship(900, 500, 1.15, "#6A4A4A")
+        ship(420, 470, 0.7, "#5A4A5E")
+        + ship(900, 500, 1.15, "#6A4A4A")
         + "".join(
             rect(x, 520, 22, 60, 5, across("#8A7AA0", "#4A3E66"))
             + path(f"M{x} 540Q{x + 11} 550 {x + 22} 540", stroke="#C8B08A", width=5)
@@ -661,7 +669,7 @@ def view(place, dim=0.36):
 def backdrop(place):
     """Behind a battle: it stands three times side by side, so its edges are alike."""
     far, ground, _, _ = place()
-    half = f"<g {clip(rect(0, 0, WIDTH / 2 + 0.5, HEIGHT, 0, '#000'))}>{far}{ground}</g>"
+    half = f"<g {clip(rect(0, 0, WIDTH / 2 + 1, HEIGHT, 0, '#000'))}>{far}{ground}</g>"
     return half + group(half, (WIDTH, 0), (-1, 1))
 
 
