@@ -87,7 +87,7 @@ class MasterTable : public MasterTableBase {
     m_Block.reset();
     m_All.clear();
     m_ByKey.clear();
-    m_Groups.clear();
+    m_Groups = {};
     m_IsFilled = false;
   }
 
@@ -119,7 +119,7 @@ class MasterTable : public MasterTableBase {
   std::shared_ptr<const std::vector<T>> m_Block;
   MasterRows<T> m_All;  // each shares the block
   std::unordered_map<KeyValue, MasterRow<T>> m_ByKey;
-  std::unordered_map<int64_t, MasterRows<T>> m_Groups;
+  std::conditional_t<Group != nullptr, std::unordered_map<int64_t, MasterRows<T>>, std::nullptr_t> m_Groups{};
 };
 
 }  // namespace Tessmoor::Rix
