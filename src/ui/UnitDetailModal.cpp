@@ -2,6 +2,7 @@
 
 #include "app/ModalManager.h"
 #include "app/TransitionSceneManager.h"
+#include "app/Waiting.h"
 #include "battle/model/BattleUnit.h"
 #include "battle/ui/BattleButtonManager.h"
 #include "storage/SaveDataManager.h"
@@ -53,7 +54,10 @@ bool UnitDetailModal::IsShowDetail() const {
 bool UnitDetailModal::IsShowedDetail() const { return m_ModalObject->state() == Rix::UI::ModalObject::State::Showed; }
 
 Task<> UnitDetailModal::ShowDetail() {
-  co_await Seconds(0.3);
+  {
+    const TouchBlock block;  // else another move could come first
+    co_await Seconds(0.3);
+  }
   SaveDataManager::Instance()->TmpSave(SaveKeys::KEY_TMP_UNIT_DETAIL_SELECT_ID, m_SelectedTUnitId);
   co_await TransitionSceneManager::Instance()->PushTransition(
       TransitionScene::Create("UnitDetail", LoadMode::Additive, true, LoadingParam::Default())

@@ -152,6 +152,20 @@ class UnitGrowthTest : public GameTest {
   std::string m_Id;
 };
 
+TEST_F(UnitGrowthTest, NothingElseCanBeBegunOnTheWayFromTheUnitsDialog) {
+  Start("veteran", "Party");
+  Hold("Slot3//MainUnit");
+  Wait(2);
+  TapText("強化");
+  Step(11);  // the dialog has gone
+  Key("Back");
+  Settle();
+  EXPECT_EQ(Top(), "UnitDetail");
+  Wait(2);
+  Back();
+  WaitScene("Party");
+}
+
 TEST_F(UnitGrowthTest, AUnitIsRaisedByTapsAndStaysSoInThePartyAfterARestartAndInBattle) {
   Start("veteran", "Party");
   m_Id = DataManager::Instance()->GetPlayerUnitByMCharaId(kArcher)->tUnitId;
