@@ -9,12 +9,14 @@
 #include "Game.h"
 #include "app/ModalManager.h"
 #include "app/TransitionSceneManager.h"
+#include "battle/model/BattleRequest.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/drive/Sight.h"
 #include "engine/ui/Screen.h"
 #include "localserver/Clock.h"
 #include "localserver/Server.h"
+#include "storage/SaveDataManager.h"
 #include "tests/shell/FirstRun.h"
 
 namespace Tessmoor::Rix {
@@ -205,9 +207,18 @@ class Walk {
     }
   }
 
+  /// A stage that a test has set up is gone with its scene, and so is a battle without its stored request.
+  bool CanComeBack() const {
+    if (m_Base != "Battle") return m_Base != "Empty";
+    return SaveDataManager::Instance()
+        ->BinaryCacheLoad<Battle::RequestGetBattleInitData>(SaveKeys::KEY_BATTLE_PREPARE_DATA)
+        .has_value();
+  }
+
   void ComeBack(bool byRestart) {
     if (!byRestart && (game.HasError() || !game.Blocker().empty())) return;
     game.Mend();
+    if (!CanComeBack()) m_Base = "Home";
     byRestart ? game.Restart(m_Base) : game.Open(m_Base);
     m_Away = 0;
   }
@@ -215,7 +226,7 @@ class Walk {
   Game& game;
   const MonkeyOptions options;
   std::mt19937 m_Dice;
-  const std::string m_Base;  // the lowest of the screens that were open at the beginning
+  std::string m_Base;  // the lowest of the screens that were open at the beginning
   const bool m_BeganInside = TransitionSceneManager::Instance()->HasBeenHome();
   std::string m_Scene;
   std::map<std::string, int> m_Tries;
