@@ -106,6 +106,8 @@ Task<> TransitionSceneManager::Replace(Entry request, bool clearStack) {
   {
     const Guard release([this] { m_Transition = false; });
     RequireScene(request);
+    // An error's way out may leave a paused battle, and the overlay fades in the game's time.
+    if (World::Get().TimeScale() == 0) World::Get().SetTimeScale(1);
     if (request->m_ShowLoading) co_await LoadingManager::Instance()->ShowAsync(request->m_LoadingParam);
     SubtutorialManager* help = SubtutorialManager::Instance();
     co_await While([help] { return help->IsShowing(); });

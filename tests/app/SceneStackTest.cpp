@@ -52,6 +52,13 @@ TEST_F(SceneStackTest, AReplaceLeavesOneScreenAlsoWhenItFollowsItself) {
   EXPECT_FALSE(IsCovered());
 }
 
+TEST_F(SceneStackTest, APausedScreenCanBeLeft) {
+  World::Get().SetTimeScale(0);
+  Replace("Unit");
+  EXPECT_EQ(Open(), "Unit 1: Unit");
+  EXPECT_FALSE(IsCovered());
+}
+
 TEST_F(SceneStackTest, AMoveWaitsForPicturesWhileFramesGoOn) {
   Lockstep::Get() = {.decodes = true};
   const Guard free([] { Lockstep::Get() = {}; });
