@@ -87,6 +87,14 @@ Task<std::shared_ptr<const SoundManager::BgmData>> SoundManager::LoadBgm(std::st
   co_return data;
 }
 
+Task<std::shared_ptr<const SoundManager::BgmData>> SoundManager::FindBgm(std::string bgm) {
+  const auto known = m_BgmDataDic.find(bgm);
+  if (known != m_BgmDataDic.end()) co_return known->second;
+  const auto data = co_await LoadBgm(bgm);
+  if (data && data->Clip) m_BgmDataDic[bgm] = data;
+  co_return data;
+}
+
 Task<SoundManager::Clip> SoundManager::LoadSe(std::string sePath) {
   const std::string path = AssetName(sePath + ".wav");
   const std::shared_ptr<Bundle> bundle = co_await openBundle(path);
@@ -122,14 +130,13 @@ Task<> SoundManager::LoadVoice(int64_t charaId, std::vector<std::string> voiceNa
 
 Task<> SoundManager::PreloadBgm(std::vector<std::string> bgm) {
   for (const std::string& name : bgm) {
-    if (!m_BgmDataDic.contains(name)) m_BgmDataDic[name] = co_await LoadBgm(name);
+    if (!m_BgmDataDic.contains(name)) co_await FindBgm(name);
   }
 }
 
 Task<> SoundManager::PreloadSe(std::vector<std::string> se) {
   for (const std::string& name : se) {
-    if (m_SeDic.contains(name)) continue;
-    if (const Clip clip = co_await LoadSe(kSeDataPath + name)) m_SeDic[name] = clip;
+    if (!m_SeDic.contains(name)) co_await FindSe(name);
   }
 }
 

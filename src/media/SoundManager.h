@@ -47,11 +47,10 @@ class SoundManager : public SingletonComponent<SoundManager> {
   /// Gives the bundle that holds an asset, or null. The asset store's; tests may set their own.
   std::function<Task<std::shared_ptr<Bundle>>(std::string path)> openBundle = OpenBundle;
 
-  // Loading. Tables keep what was loaded until it is released.
+  // Loading. Tables keep what was loaded until it is released. What can't be had is tried again the next time.
   void PreloadCommonSe();
   Task<> PreloadBgm(std::vector<std::string> bgm);
   Task<> PreloadSe(std::vector<std::string> se);
-  /// Also true when a play has found that there is no such effect.
   bool IsLoadSe(const std::string& se) const { return m_SeDic.contains(se); }
   void ReleaseBgm(const std::vector<std::string>& bgmNames);
   void ReleaseSe(const std::vector<std::string>& seNames);
@@ -116,6 +115,7 @@ class SoundManager : public SingletonComponent<SoundManager> {
   static void Remember(Bundles& list, const std::shared_ptr<Bundle>& bundle);
   static std::optional<BgmInfo> ReadInfo(const std::string& text);
   Task<std::shared_ptr<const BgmData>> LoadBgm(std::string bgm);
+  Task<std::shared_ptr<const BgmData>> FindBgm(std::string bgm);
   Task<Clip> LoadSe(std::string sePath);
   Task<> LoadVoice(int64_t charaId, std::vector<std::string> voiceNameList);
   Task<Clip> FindSe(std::string se);

@@ -11,13 +11,13 @@ SoundChannel* SoundManager::NowBgmChannel() const {
 Task<> SoundManager::PlayBgm(std::string bgm) {
   co_await While([this] { return isCrossFadeBgm; });
   if (playBgmData && playBgmData->Name == bgm) co_return;
-  if (!m_BgmDataDic.contains(bgm)) {
-    m_BgmDataDic[bgm] = co_await LoadBgm(bgm);
+  const bool isKnown = m_BgmDataDic.contains(bgm);
+  const std::shared_ptr<const BgmData> data = co_await FindBgm(bgm);
+  if (!isKnown) {
     // Other music may have begun meanwhile.
     co_await While([this] { return isCrossFadeBgm; });
     if (playBgmData && playBgmData->Name == bgm) co_return;
   }
-  const std::shared_ptr<const BgmData> data = m_BgmDataDic[bgm];
   if (!data || !data->Clip || m_BgmSouces.empty()) co_return;
 
   SoundChannel& old = *NowBgmChannel();

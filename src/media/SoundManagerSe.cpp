@@ -9,8 +9,11 @@ SoundChannel* SoundManager::NextSeChannel() {
 }
 
 Task<SoundManager::Clip> SoundManager::FindSe(std::string se) {
-  if (!m_SeDic.contains(se)) m_SeDic[se] = co_await LoadSe(kSeDataPath + se);
-  co_return m_SeDic[se];
+  const auto known = m_SeDic.find(se);
+  if (known != m_SeDic.end()) co_return known->second;
+  const Clip clip = co_await LoadSe(kSeDataPath + se);
+  if (clip) m_SeDic[se] = clip;
+  co_return clip;
 }
 
 Task<> SoundManager::PlayOnce(SoundChannel* channel, std::string se) {

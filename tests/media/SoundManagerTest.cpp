@@ -131,7 +131,7 @@ TEST_F(SoundManagerTest, MissingMusicLeavesThePresentOneInCharge) {
   s_Asked.clear();
   sound->Start(sound->PlayBgm("Shop01"));
   Wait(1);
-  EXPECT_THAT(s_Asked, ElementsAre()) << "not asked for again";
+  EXPECT_THAT(s_Asked, ElementsAre("assets/resources/assetbundles/sounds/bgm/shop01.mp3")) << "it may be there by now";
   sound->PauseBgm(true);
   EXPECT_EQ(Music(), "") << "the music that sounds is the one that is paused";
 }
@@ -205,11 +205,15 @@ TEST_F(SoundManagerTest, TablesHoldWhatWasLoaded) {
   EXPECT_TRUE(sound->IsLoadSe("Decision"));
   EXPECT_TRUE(sound->IsLoadSe("UI/Common/Switch"));
   EXPECT_FALSE(sound->IsLoadSe("UI/Nothing"));
-  sound->Start(sound->PlaySe("UI/Nothing"));
-  Wait(0.5);
-  EXPECT_TRUE(sound->IsLoadSe("UI/Nothing")) << "known to be missing";
-  sound->ReleaseSe({"UI/Nothing", "Never"});
-  EXPECT_FALSE(sound->IsLoadSe("UI/Nothing"));
+  const auto bundle = std::exchange(s_Bundle, Bundle::Open(Bundle::Pack("none", {})));
+  for (const char* name : {"Jingle/BattleStart01", "Jingle/BattleStart01"}) {
+    sound->Start(sound->PlaySe(name));
+    Wait(0.5);
+    EXPECT_EQ(sound->IsLoadSe(name), s_Bundle == bundle) << "missing once isn't missing for good";
+    s_Bundle = bundle;
+  }
+  sound->ReleaseSe({"UI/Common/Switch", "Never"});
+  EXPECT_FALSE(sound->IsLoadSe("UI/Common/Switch"));
 
   sound->UnloadSoundAssetBundle();
   sound->ReleaseAll();

@@ -236,7 +236,7 @@ TEST_F(StageTest, SoundsAreLoadedOnceAndComeWithTheirDelay) {
   sound.ReleaseSe({"Bang"});
   asked.clear();
   Next(1.4);
-  EXPECT_EQ(asked.size(), 0u);
+  EXPECT_EQ(times("Bang") + times("bang"), 0);
   Wait(0.2);
   EXPECT_EQ(times("Bang") + times("bang"), 1) << "now it plays";
   EXPECT_EQ(Log::Taken(), "");
