@@ -237,27 +237,20 @@ Task<> HttpManager::GetImage(std::string imagePath, std::function<void(std::shar
                              bool useCache) {
   using Bytes = std::vector<uint8_t>;
   const std::string url = Data::Url::GetImageUrl(imagePath);
+  std::shared_ptr<Texture> texture;
   if (useCache) {
     const Bytes bytes = SaveDataManager::Instance()->BinaryCacheLoad<Bytes>(url);
-    if (!bytes.empty()) {
-      const auto texture = Texture::FromContent({reinterpret_cast<const char*>(bytes.data()), bytes.size()}, imagePath);
-      co_await Until([&] { return !texture || texture->IsReady(); });
-      callback(texture);
-      co_return;
+    if (!bytes.empty()) texture = Texture::FromContent({bytes.begin(), bytes.end()}, imagePath);
+    co_await Until([&] { return !texture || texture->IsReady(); });
+  }
+  if (!texture) {
+    HttpRequest request(url);
+    co_await request.Send();
+    const std::string& bytes = request.Bytes();
+    if (request.Status() == kSuccess) texture = co_await Texture::Load(bytes, imagePath);
+    if (texture && useCache) {
+      SaveDataManager::Instance()->BinaryCacheSave(url, Bytes(bytes.begin(), bytes.end()), kImageLifeTime);
     }
-  }
-  HttpRequest request(url);
-  co_await request.Send();
-  std::shared_ptr<Texture> texture;
-  if (request.Status() == kSuccess) {
-    const auto decode = [bytes = std::string(request.Bytes()), imagePath] {
-      return Texture::FromBytes(bytes, imagePath);
-    };
-    texture = co_await OnWorker(decode);
-  }
-  if (texture && useCache) {
-    const Bytes bytes(request.Bytes().begin(), request.Bytes().end());
-    SaveDataManager::Instance()->BinaryCacheSave(url, bytes, kImageLifeTime);
   }
   callback(std::move(texture));
 }

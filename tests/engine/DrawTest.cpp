@@ -192,6 +192,36 @@ TEST(PainterTest, GathersPiecesOfManyPicturesWithoutAGpu) {
   EXPECT_EQ(painter.Clip()->Size(), Vec2());
 }
 
+/// The highest digit comes first.
+std::string Digits(uint32_t number, int count) {
+  std::string digits;
+  while (count-- > 0) digits += static_cast<char>(number >> (count * 8));
+  return digits;
+}
+std::string PngHead(uint32_t width, uint32_t height) {
+  return "\x89PNG\r\n\x1A\n" + Digits(13, 4) + "IHDR" + Digits(width, 4) + Digits(height, 4) +
+         std::string("\x8\x6\0\0\0", 5);
+}
+constexpr std::string_view kPngEnd("\0\0\0\0IEND\xAE\x42\x60\x82", 12);
+
+TEST(TextureTest, NoPictureFromOutsideHoldsUpTheGame) {
+  // A decoder reads on for ever where a chunk's content ends too early.
+  const std::string chunks = PngHead(2, 1) + Digits(0xF4227F8A, 4) + Digits(9, 4) + "pHYs" + std::string(13, 'x');
+  std::vector<std::string> files;
+  for (size_t size = 33; size <= chunks.size(); ++size) files.push_back(chunks.substr(0, size));
+  files.push_back(PngHead(2, 2) + Digits(0, 4) + std::string(kPngEnd));  // without a picture
+  for (const auto [width, height] : {std::pair(16000u, 16000u), {8193, 1}, {1, 8193}, {8192, 4096}, {0, 5}, {5, ~0u}}) {
+    files.push_back(PngHead(width, height) + Digits(0, 4) + std::string(kPngEnd));
+    files.push_back("\xFF\xD8\xFF\xFF\xC0" + Digits(17, 2) + "\x8" + Digits(height, 2) + Digits(width, 2) +
+                    std::string(10, '\0') + "\xFF\xD9");
+  }
+  Log::Taken();
+  for (const std::string& file : files) {
+    EXPECT_FALSE(Texture::FromBytes(file, "hostile")) << &file - files.data();
+    EXPECT_THAT(Log::Taken(), testing::MatchesRegex("picture hostile: [^\n]+\n"));
+  }
+}
+
 TEST(TextureTest, DamagedPicturesGiveNothingAndOneLogLine) {
   SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, 30, 20, 24, SDL_PIXELFORMAT_RGB24);
   std::string files[2];
@@ -205,6 +235,12 @@ TEST(TextureTest, DamagedPicturesGiveNothingAndOneLogLine) {
   SDL_FreeSurface(surface);
   Log::Taken();
   for (const std::string& file : files) {
+    for (size_t at = 0; at < file.size(); ++at) {  // whatever comes of it, it ends
+      std::string changed = file;
+      changed[at] ^= 0x41;
+      Texture::FromBytes(changed, "changed");
+    }
+    Log::Taken();
     const auto texture = Texture::FromBytes(file, "whole");
     ASSERT_TRUE(texture);
     EXPECT_EQ(texture->Width(), 30);

@@ -64,6 +64,63 @@ static void MultiplyAlpha(uint8_t* pixel, size_t count) {
 }
 
 namespace {
+
+/// What the bytes say of themselves, without anything being decoded.
+struct Head {
+  bool isJpeg = false;
+  size_t width = 0, height = 0;
+  std::string fault = "cut off or damaged";  // empty when they are worth a decoder's time
+};
+
+/// The highest digit comes first.
+size_t Number(std::string_view bytes, size_t at, size_t count) {
+  size_t value = 0;
+  for (const char digit : bytes.substr(at, count)) value = value << 8 | static_cast<uint8_t>(digit);
+  return value;
+}
+
+/// A mark, then chunks: the length of the content, a name, the content and a checksum. The first has the size. The
+/// decoder reads on for ever when they don't lead to the last one, IEND.
+void ReadPng(std::string_view bytes, Head& head) {
+  if (bytes.size() < 33 || bytes.substr(12, 4) != "IHDR") return;
+  head.width = Number(bytes, 16, 4), head.height = Number(bytes, 20, 4);
+  for (size_t at = 8; at + 12 <= bytes.size(); at += 12 + Number(bytes, at, 4)) {
+    if (bytes.substr(at + 4, 4) == "IEND") return head.fault.clear();
+  }
+}
+
+/// A mark, then segments: FF, a kind, the length and the content; one kind has the size. The decoder fills up what is
+/// missing, so that only the end mark tells whether all came.
+void ReadJpeg(std::string_view bytes, Head& head) {
+  head.isJpeg = true;
+  for (size_t at = 2; at + 9 <= bytes.size() && bytes[at] == '\xFF';) {
+    const size_t kind = Number(bytes, at + 1, 1);
+    if (kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC) {
+      head.height = Number(bytes, at + 5, 2), head.width = Number(bytes, at + 7, 2);
+      if (bytes.find("\xFF\xD9", at) != bytes.npos) head.fault.clear();
+      return;
+    }
+    at += kind == 0xFF ? 1 : 2 + Number(bytes, at + 2, 2);  // there may be more of the FF
+  }
+}
+
+Head ReadHead(std::string_view bytes) {
+  constexpr size_t kLongestSide = 8192, kLargestArea = 4096 * 4096;  // 64 MB of pixels
+  Head head;
+  if (bytes.starts_with("\x89PNG\r\n\x1A\n")) {
+    ReadPng(bytes, head);
+  } else if (bytes.starts_with("\xFF\xD8\xFF")) {
+    ReadJpeg(bytes, head);
+  } else {
+    head.fault = "neither PNG nor JPEG";
+  }
+  const auto [shorter, longer] = std::minmax(head.width, head.height);
+  if (head.fault.empty() && (shorter == 0 || longer > kLongestSide || shorter * longer > kLargestArea)) {
+    head.fault = std::to_string(head.width) + " x " + std::to_string(head.height) + " pixels are no size for it";
+  }
+  return head;
+}
+
 struct Picture {
   int width = 0, height = 0;
   std::vector<uint8_t> pixels;  // empty when the bytes are damaged
@@ -71,26 +128,18 @@ struct Picture {
 };
 
 Picture Decode(std::string_view bytes) {
+  const Head head = ReadHead(bytes);
+  if (!head.fault.empty()) return {.fault = head.fault};
   SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
-  SDL_Surface* surface = nullptr;
-  std::string reason = "neither PNG nor JPEG";
-  if (stream) {
-    if (IMG_isPNG(stream)) {
-      surface = IMG_LoadPNG_RW(stream);
-      reason = SDL_GetError();
-    } else if (IMG_isJPG(stream)) {
-      // The decoder fills up what is missing; without an end mark the file was cut off.
-      if (bytes.find("\xFF\xD9") != std::string_view::npos) surface = IMG_LoadJPG_RW(stream);
-      reason = surface ? "" : "cut off or damaged";
-    }
-    SDL_RWclose(stream);
-  }
+  SDL_Surface* surface = head.isJpeg ? IMG_LoadJPG_RW(stream) : IMG_LoadPNG_RW(stream);
+  SDL_RWclose(stream);
+  if (!surface) return {.fault = SDL_GetError()};
   SDL_Surface* rgba = surface;
-  if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32) {
+  if (surface->format->format != SDL_PIXELFORMAT_RGBA32) {
     rgba = SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0);
     SDL_FreeSurface(surface);
   }
-  if (!rgba) return {.fault = reason};
+  if (!rgba) return {.fault = SDL_GetError()};
   const size_t row = static_cast<size_t>(rgba->w) * 4;
   Picture picture{rgba->w, rgba->h, std::vector<uint8_t>(row * rgba->h)};
   for (int y = 0; y < rgba->h; ++y) {
@@ -130,22 +179,19 @@ std::shared_ptr<Texture> Texture::FromBytes(std::string_view bytes, std::string 
   return texture;
 }
 
+Task<std::shared_ptr<Texture>> Texture::Load(std::string bytes, std::string name) {
+  return OnWorker([bytes = std::move(bytes), name = std::move(name)] { return FromBytes(bytes, name); });
+}
+
 std::shared_ptr<Texture> Texture::FromContent(std::string bytes, std::string name) {
-  // A PNG file begins with its mark and its size, which is all that is needed before the first drawing.
-  static constexpr std::string_view kMark("\x89PNG\r\n\x1A\n\0\0\0\rIHDR", 16);
-  static constexpr std::string_view kEnd = "IEND\xAE\x42\x60\x82";
-  auto number = [&](size_t at) {
-    uint32_t value = 0;
-    for (size_t i = at; i < at + 4; ++i) value = value << 8 | static_cast<uint8_t>(bytes[i]);
-    return value;
-  };
-  auto isSide = [&](size_t at) { return number(at) > 0 && number(at) <= 8192; };
-  if (bytes.size() < 24 || !bytes.starts_with(kMark) || !bytes.ends_with(kEnd) || !isSide(16) || !isSide(20)) {
-    return FromBytes(bytes, std::move(name));
+  const Head head = ReadHead(bytes);  // all that is needed before the first drawing
+  if (!head.fault.empty()) {
+    Log::Warning("picture " + name + ": " + head.fault);
+    return nullptr;
   }
   std::shared_ptr<Texture> texture(new Texture);
-  texture->m_Width = static_cast<int>(number(16));
-  texture->m_Height = static_cast<int>(number(20));
+  texture->m_Width = static_cast<int>(head.width);
+  texture->m_Height = static_cast<int>(head.height);
   texture->m_Name = std::move(name);
   texture->m_Shrinks = true;
   texture->m_Decoding = std::make_shared<Decoding>();

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/Math.h"
+#include "engine/Task.h"
 
 namespace Engine {
 
@@ -15,10 +16,12 @@ class Texture {
  public:
   enum class Format { Color, Alpha };
 
-  /// PNG or JPEG. Null, with one log line, when the bytes are damaged.
+  /// PNG or JPEG. Null, with one log line, when the bytes are damaged or the picture is larger than any of the game's.
   static std::shared_ptr<Texture> FromBytes(std::string_view bytes, std::string name);
-  /// The same for files that are known to be as they were made. A PNG is decoded in the background where anything is
-  /// painted at all; drawing it before that has ended has to wait.
+  /// The same in the background, for what comes from outside.
+  static Task<std::shared_ptr<Texture>> Load(std::string bytes, std::string name);
+  /// For files that are known to be as they were made: there at once, and decoded in the background where anything is
+  /// painted at all. Drawing it before that has ended has to wait.
   static std::shared_ptr<Texture> FromContent(std::string bytes, std::string name);
   /// `pixels` row by row from the top: four bytes each, or one for `Alpha`.
   static std::shared_ptr<Texture> FromPixels(int width, int height, std::vector<uint8_t> pixels,

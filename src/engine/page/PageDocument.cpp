@@ -244,14 +244,13 @@ PageDocument::PageDocument(std::string address, std::string html, std::function<
 }
 PageDocument::~PageDocument() = default;
 
-void PageDocument::Give(const std::string& address, std::string bytes) {
-  if (bytes.starts_with("\x89PNG") || bytes.starts_with("\xFF\xD8")) {
-    if (auto picture = Texture::FromBytes(bytes, address)) m_Container->pictures[address] = std::move(picture);
-    m_Container->Layout();
-  } else {
-    m_Container->sheets[address] = std::move(bytes);
-    m_Container->Build();
-  }
+void PageDocument::Give(const std::string& address, std::shared_ptr<Texture> picture) {
+  if (picture) m_Container->pictures[address] = std::move(picture);
+  m_Container->Layout();
+}
+void PageDocument::Give(const std::string& address, std::string sheet) {
+  m_Container->sheets[address] = std::move(sheet);
+  m_Container->Build();
 }
 
 void PageDocument::SetSize(Vec2 visible) {

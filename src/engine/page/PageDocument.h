@@ -13,10 +13,11 @@ namespace Engine {
 /// A page's text, pictures and links, set into a given width. It asks for what it needs and runs no scripts.
 class PageDocument {
  public:
-  /// `need` is told the addresses of pictures and style sheets; their bytes come back by `Give`.
+  /// `need` is told the addresses of pictures and style sheets; they come back by `Give`.
   PageDocument(std::string address, std::string html, std::function<void(const std::string& address)> need);
   ~PageDocument();
-  void Give(const std::string& address, std::string bytes);
+  void Give(const std::string& address, std::shared_ptr<Texture> picture);
+  void Give(const std::string& address, std::string sheet);
 
   void SetSize(Vec2 visible);  // layout units
   float Height() const;

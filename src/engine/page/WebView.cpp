@@ -100,7 +100,13 @@ Task<> WebView::LoadPage(std::string address) {
 
 Task<> WebView::LoadResource(std::string address) {
   std::optional<std::string> bytes = co_await Fetch(address);
-  if (bytes && m_Page) m_Page->Give(address, std::move(*bytes));
+  if (!bytes) co_return;
+  if (bytes->starts_with("\x89PNG") || bytes->starts_with("\xFF\xD8")) {
+    const auto picture = co_await Texture::Load(std::move(*bytes), address);
+    if (m_Page) m_Page->Give(address, picture);
+  } else if (m_Page) {
+    m_Page->Give(address, std::move(*bytes));
+  }
 }
 
 void WebView::Show(const std::string& address, std::string html) {
