@@ -2,8 +2,10 @@
 
 #include "CommonObject.h"
 #include "Types.h"
+#include "app/StorageNotice.h"
 #include "engine/App.h"
 #include "engine/platform/Network.h"
+#include "media/LoadingManager.h"
 #include "net/ClientSettings.h"
 #include "net/HttpManager.h"
 #include "storage/NotificationManager.h"
@@ -19,6 +21,7 @@ bool Launch(App& app, const std::string& scene) {
     HttpManager::Instance()->OnPause(paused);
     NotificationManager::Instance()->OnPause(paused);
   });
+  LoadingManager::Instance()->Start(StorageNotice::Watch());
   app.Quitting().Add([] { NotificationManager::Instance()->OnQuit(); });
   return Scenes::Load(scene, LoadMode::Single) != nullptr;
 }

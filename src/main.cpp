@@ -66,6 +66,10 @@ int main(int argc, char** argv) {
   }
   try {
     Files::SetFolders(folders);
+    if (!Files::Lock(folders.own + "/client.lock")) {
+      std::cerr << "the game is running already, and has its data in " << folders.own << "\n";
+      return 1;
+    }
     Log::Open(folders.own + "/client.log");
     ClientSettings::Set(ClientSettings::Read("config/client.json"));
     App app(options);

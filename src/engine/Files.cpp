@@ -1,6 +1,7 @@
 #include "engine/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/statvfs.h>
 #include <unistd.h>
 
@@ -15,6 +16,7 @@ namespace Engine::Files {
 namespace {
 
 Folders s_Folders;
+const Trouble* s_Trouble = nullptr;
 
 [[noreturn]] void Fail(const std::string& what, const std::string& path) {
   throw std::runtime_error(what + " " + path + ": " + std::strerror(errno));
@@ -61,7 +63,10 @@ bool Exists(const std::string& path) {
   return fs::is_regular_file(path, none);
 }
 
+void SetTrouble(const Trouble* trouble) { s_Trouble = trouble; }
+
 std::string Read(const std::string& path) {
+  if (s_Trouble) (*s_Trouble)(path, Access::Read);
   File file{::open(path.c_str(), O_RDONLY | O_CLOEXEC)};
   if (file.handle < 0) Fail("can't open", path);
   std::string bytes;
@@ -81,7 +86,17 @@ std::string Read(const std::string& path) {
   }
 }
 
+std::optional<std::string> ReadIfThere(const std::string& path) {
+  if (!Exists(path)) return std::nullopt;
+  try {
+    return Read(path);
+  } catch (const std::runtime_error&) {
+    return Read(path);
+  }
+}
+
 void Write(const std::string& path, std::string_view bytes, bool durable) {
+  if (s_Trouble) (*s_Trouble)(path, Access::Write);
   std::string aside = path + ".XXXXXX";
   File file{::mkostemp(aside.data(), O_CLOEXEC)};
   if (file.handle < 0) Fail("can't make", path);
@@ -103,10 +118,16 @@ void Write(const std::string& path, std::string_view bytes, bool durable) {
 }
 
 void Delete(const std::string& path) {
+  if (s_Trouble) (*s_Trouble)(path, Access::Delete);
   if (::unlink(path.c_str()) != 0 && errno != ENOENT) Fail("can't delete", path);
 }
 
 void MakeFolder(const std::string& path) { fs::create_directories(path); }
+
+bool Lock(const std::string& path) {
+  const int handle = ::open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+  return handle < 0 || ::flock(handle, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
 
 std::vector<std::string> List(const std::string& folder) {
   std::vector<std::string> paths;

@@ -1,5 +1,7 @@
 #pragma once
 #include <cstdint>
+#include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -26,6 +28,8 @@ uint64_t FreeSpace();
 
 bool Exists(const std::string& path);
 std::string Read(const std::string& path);
+/// None when there is no such file. One that can't be read is tried a second time: the trouble may have been passing.
+std::optional<std::string> ReadIfThere(const std::string& path);
 /// Replaces an old file only when the new one is complete. A durable one is on the disk when this returns.
 void Write(const std::string& path, std::string_view bytes, bool durable = false);
 /// A missing file is fine.
@@ -33,5 +37,13 @@ void Delete(const std::string& path);
 void MakeFolder(const std::string& path);
 /// Full paths of the files directly in the folder; none when it is missing.
 std::vector<std::string> List(const std::string& folder);
+
+/// Takes this file's lock until the program ends. False when another program has it.
+bool Lock(const std::string& path);
+
+enum class Access { Read, Write, Delete };
+using Trouble = std::function<void(const std::string& path, Access access)>;
+/// For tests: asked before each access, on any thread. What it throws is the access's error. Null ends it.
+void SetTrouble(const Trouble* trouble);
 
 }  // namespace Engine::Files

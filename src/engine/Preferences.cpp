@@ -21,37 +21,45 @@ class Store {
     }
   }
   Json& Values() {
-    if (m_Values.is_null()) Load();
+    if (!m_IsRead) Load();
     return m_Values;
   }
   void Changed() { m_Changed = true; }
   void Write() {
     if (!m_Changed) return;
+    if (!m_IsRead) throw std::runtime_error("nothing is written over preferences that can't be read");
     // Texts come from outside too: one broken letter must not cost all settings.
     Files::Write(m_Path, m_Values.dump(1, ' ', false, Json::error_handler_t::replace), true);
     m_Changed = false;
   }
   void Forget() {
-    m_Values = nullptr;
-    m_Changed = false;
+    m_Values = Json::object();
+    m_IsRead = m_Changed = false;
   }
 
  private:
+  /// Until it succeeds every access tries it again, and the values live in memory.
   void Load() {
     m_Path = Files::GetFolders().own + "/preferences.json";
-    m_Values = Json::object();
-    if (!Files::Exists(m_Path)) return;
-    std::string text = Files::Read(m_Path);
-    Json read = Json::parse(text, nullptr, false);
+    std::optional<std::string> text;
+    try {
+      text = Files::ReadIfThere(m_Path);
+    } catch (const std::runtime_error& error) {
+      return Log::Warning(error.what());
+    }
+    m_IsRead = true;
+    if (!text) return;
+    const Json read = Json::parse(*text, nullptr, false);
     if (read.is_object()) {
-      m_Values = std::move(read);
+      m_Values.update(read);  // what was set without knowing the player's choice gives way to it
     } else {
       Log::Error("the preferences are damaged; the file is kept aside");
-      Files::Write(m_Path + ".damaged", text);
+      std::rename(m_Path.c_str(), (m_Path + ".damaged").c_str());
     }
   }
-  Json m_Values;
+  Json m_Values = Json::object();
   std::string m_Path;
+  bool m_IsRead = false;
   bool m_Changed = false;
 };
 Store s_Store;

@@ -21,6 +21,7 @@ void AuthManager::Init() {
 }
 
 Task<> AuthManager::Login(bool pre) {
+  if (!m_AuthData) m_AuthData = StoredAccount::Load();  // what couldn't be read at the start may be there by now
   if (!m_AuthData) {
     co_await Signup(pre);
     co_return;

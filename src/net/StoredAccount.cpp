@@ -15,9 +15,8 @@ std::string CopyPath() { return Files::GetFolders().own + "/account.dat"; }
 
 /// The preference's text as the copy has it; none when that is missing or damaged.
 std::optional<std::string> ReadCopy() {
-  if (!Files::Exists(CopyPath())) return std::nullopt;
   try {
-    const std::string file = Files::Read(CopyPath());
+    const std::string file = Files::ReadIfThere(CopyPath()).value_or("");
     if (const auto content = SaveFile::Read(file); content && content->IsWhole()) return std::string(content->form);
   } catch (const std::exception& error) {
     Log::Warning(error.what());
@@ -25,7 +24,13 @@ std::optional<std::string> ReadCopy() {
   return std::nullopt;
 }
 
-void WriteCopy() { Files::Write(CopyPath(), SaveFile::Write(Preferences::GetText(kKey)), true); }
+void WriteCopy() {
+  try {
+    Files::Write(CopyPath(), SaveFile::Write(Preferences::GetText(kKey)), true);
+  } catch (const std::runtime_error& error) {
+    Log::Warning(error.what());  // the next start tries again
+  }
+}
 
 /// The preference has no digest, but a changed bit in it turns sixteen letters into noise.
 bool IsWellFormed(const Data::AuthData& account) {
@@ -45,12 +50,8 @@ std::optional<Data::AuthData> Load() {
   }
   const auto account = SaveDataManager::Instance()->Load<Data::AuthData>(kKey);
   if (!account || !IsWellFormed(*account)) return std::nullopt;
-  try {
-    if (isRestored) Preferences::Flush();
-    if (!copy) WriteCopy();
-  } catch (const std::exception& error) {
-    Log::Warning(error.what());  // one of the two is whole, and the next start tries again
-  }
+  if (isRestored) SaveDataManager::FlushPreferences();
+  if (!copy) WriteCopy();
   return account;
 }
 

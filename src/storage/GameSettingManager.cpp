@@ -4,13 +4,14 @@
 #include "engine/Preferences.h"
 #include "engine/ui/Input.h"
 #include "media/SoundManager.h"
+#include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix {
 
 /// A slider changes its value in every frame: the disk hears of it when the finger is off.
 static Task<> Store() {
   co_await Until([] { return Input::Touches().empty(); });
-  Preferences::Flush();
+  SaveDataManager::FlushPreferences();
 }
 
 void GameSettingManager::OnCreate() {

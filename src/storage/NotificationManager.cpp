@@ -90,7 +90,7 @@ std::vector<Manager::LocalSetting>& Manager::GetLocalSettingList(NotificateType 
 
 void Manager::SaveLocalSetting(const LocalSetting& ls) {
   Preferences::SetText(ls.Key(), ls.EnabledToString());
-  Preferences::Flush();
+  SaveDataManager::FlushPreferences();
 }
 
 void Manager::RegisterNotification() {

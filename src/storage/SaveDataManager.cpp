@@ -20,7 +20,7 @@ void SaveDataManager::OnCreate() {
 
 void SaveDataManager::SaveForm(const std::string& key, const std::string& form) {
   Preferences::SetText(key, Hash::ToHex(form));
-  Preferences::Flush();
+  FlushPreferences();
 }
 
 SaveDataManager::Form SaveDataManager::LoadForm(const std::string& key) const {
@@ -31,7 +31,16 @@ SaveDataManager::Form SaveDataManager::LoadForm(const std::string& key) const {
 
 void SaveDataManager::Delete(const std::string& key) {
   Preferences::Delete(key);
-  Preferences::Flush();
+  FlushPreferences();
+}
+
+void SaveDataManager::FlushPreferences() {
+  try {
+    Preferences::Flush();
+  } catch (const std::runtime_error& error) {
+    Log::Warning(error.what());
+    if (SaveDataManager* store = Instance()) store->m_HasLost = true;
+  }
 }
 
 // Paths.
@@ -55,7 +64,7 @@ std::string SaveDataManager::GetBinaryFilePath(const std::string& name, const st
   return GetBinaryDirPath(subDir) + GetBinaryFileName(name, isHashName);
 }
 std::vector<std::string> SaveDataManager::GetBinaryFilePaths(const std::string& subDir) const {
-  return Files::List(GetBinaryDirPath(subDir));
+  return m_Files.List(GetBinaryDirPath(subDir));
 }
 std::string SaveDataManager::GetBinaryCacheFilePath(const std::string& cacheDataPath) const {
   return Files::GetFolders().cache + "/" + BINARY_CACHE_PREFIX + Hash::calcSHA256(cacheDataPath) + ".dat";
@@ -65,9 +74,7 @@ std::string SaveDataManager::GetBinaryCacheFilePath(const std::string& cacheData
 
 void SaveDataManager::WriteBinary(const std::string& name, const std::string& form, const std::string& subDir,
                                   bool isHashName) {
-  const std::string path = GetBinaryFilePath(name, subDir, isHashName);
-  Files::MakeFolder(GetBinaryDirPath(subDir));
-  Files::Write(path, SaveFile::Write(form));
+  m_Files.Write(GetBinaryFilePath(name, subDir, isHashName), SaveFile::Write(form));
 }
 
 /// The enciphered value, when the file holds an undamaged one.
@@ -78,30 +85,30 @@ static std::optional<std::string> OpenBinary(const std::optional<std::string>& f
   return std::string(content->form);
 }
 
-static std::optional<std::string> ReadIfThere(const std::string& path) {
-  if (!Files::Exists(path)) return std::nullopt;
-  return Files::Read(path);
-}
-
 SaveDataManager::Form SaveDataManager::ReadBinary(const std::string& name, const std::string& subDir,
                                                   bool isHashName) const {
-  return OpenBinary(ReadIfThere(GetBinaryFilePath(name, subDir, isHashName)));
+  return OpenBinary(m_Files.Read(GetBinaryFilePath(name, subDir, isHashName)));
 }
 
 bool SaveDataManager::ExistBinary(const std::string& name, const std::string& subDir, bool isHashName) const {
-  return Files::Exists(GetBinaryFilePath(name, subDir, isHashName));
+  return m_Files.Exists(GetBinaryFilePath(name, subDir, isHashName));
 }
 void SaveDataManager::BinaryDelete(const std::string& name, const std::string& subDir, bool isHashName) {
-  Files::Delete(GetBinaryFilePath(name, subDir, isHashName));
+  m_Files.Delete(GetBinaryFilePath(name, subDir, isHashName));
 }
-void SaveDataManager::BinaryDeleteDirectPath(const std::string& path) { Files::Delete(path); }
+void SaveDataManager::BinaryDeleteDirectPath(const std::string& path) {
+  m_Files.Forget({path});
+  Files::Delete(path);
+}
 void SaveDataManager::BinaryDeleteAll() {
-  for (const std::string& path : GetBinaryFilePaths()) Files::Delete(path);
+  for (const std::string& path : GetBinaryFilePaths()) BinaryDeleteDirectPath(path);
 }
 
 void SaveDataManager::AssetBundleSave(const std::string& name, std::string_view assetData, const std::string& subDir,
                                       bool, bool isHashName) {
-  WriteBinary(name, cipher->Encrypt(assetData), subDir, isHashName);
+  const std::string path = GetBinaryFilePath(name, subDir, isHashName);
+  Files::MakeFolder(GetBinaryDirPath(subDir));
+  Files::Write(path, SaveFile::Write(cipher->Encrypt(assetData)));
 }
 std::optional<std::string> SaveDataManager::AssetBundleLoad(const std::string& name, const std::string& subDir,
                                                             bool isHashName) {
@@ -122,101 +129,105 @@ bool SaveDataManager::ExistMovie(const std::string& name) const {
 // Cache files.
 
 void SaveDataManager::WriteCache(const std::string& key, const std::string& form, int64_t lifeTime) {
-  Files::Write(GetBinaryCacheFilePath(key), SaveFile::WriteCache(form, UnixTime::NowDeviceTime() + lifeTime));
+  m_Files.Write(GetBinaryCacheFilePath(key), SaveFile::WriteCache(form, UnixTime::NowDeviceTime() + lifeTime));
 }
 
 SaveDataManager::Form SaveDataManager::ReadCache(const std::string& key,
                                                  const std::function<void(int64_t)>& getLifeTime) {
   const std::string path = GetBinaryCacheFilePath(key);
-  const auto file = ReadIfThere(path);
+  const auto file = m_Files.Read(path);
   if (!file) return std::nullopt;
   const auto content = SaveFile::ReadCache(*file);
   if (content && getLifeTime) getLifeTime(content->expiry);
   if (!content || !content->IsWhole() || content->expiry < UnixTime::NowDeviceTime()) {
-    Files::Delete(path);
+    m_Files.Delete(path);
     return std::nullopt;
   }
   return std::string(content->form);
 }
 
 bool SaveDataManager::ExistBinaryCache(const std::string& key) const {
-  return Files::Exists(GetBinaryCacheFilePath(key));
+  return m_Files.Exists(GetBinaryCacheFilePath(key));
 }
-void SaveDataManager::BinaryCacheDelete(const std::string& key) { Files::Delete(GetBinaryCacheFilePath(key)); }
+void SaveDataManager::BinaryCacheDelete(const std::string& key) { m_Files.Delete(GetBinaryCacheFilePath(key)); }
 
-static std::vector<std::string> CacheFiles() {
-  const std::string& folder = Files::GetFolders().cache;
-  std::vector<std::string> paths = Files::List(folder);
-  std::erase_if(paths, [start = folder + "/" + SaveKeys::BINARY_CACHE_PREFIX](const std::string& path) {
-    return !path.starts_with(start);
-  });
+std::vector<std::string> SaveDataManager::CacheFiles() const {
+  const std::string folder = Files::GetFolders().cache + "/";
+  std::vector<std::string> paths = m_Files.List(folder);
+  std::erase_if(paths,
+                [start = folder + BINARY_CACHE_PREFIX](const std::string& path) { return !path.starts_with(start); });
   return paths;
 }
 void SaveDataManager::BinaryCacheDeleteAll() {
-  for (const std::string& path : CacheFiles()) Files::Delete(path);
+  for (const std::string& path : CacheFiles()) BinaryDeleteDirectPath(path);
 }
 
 // In the background: only what touches files runs there.
 
 Task<> SaveDataManager::WriteBinaryAsync(std::string name, std::string form, std::string subDir, bool isHashName) {
-  std::string path = GetBinaryFilePath(name, subDir, isHashName);
-  Files::MakeFolder(GetBinaryDirPath(subDir));
-  co_await OnWorker([path, file = SaveFile::Write(form)] { Files::Write(path, file); });
+  return m_Files.WriteAsync(GetBinaryFilePath(name, subDir, isHashName), SaveFile::Write(form));
+}
+
+/// Too large to be kept in memory when the disk doesn't take it.
+static Task<> WriteLarge(std::string folder, std::string file, std::string bytes) {
+  Files::MakeFolder(folder);
+  co_await OnWorker([path = folder + file, bytes = std::move(bytes)] { Files::Write(path, bytes); });
 }
 
 Task<> SaveDataManager::AssetBundleSaveAsync(std::string name, std::string_view assetData, std::string subDir, bool,
                                              bool isHashName) {
-  return WriteBinaryAsync(std::move(name), cipher->Encrypt(assetData), std::move(subDir), isHashName);
+  return WriteLarge(GetBinaryDirPath(subDir), GetBinaryFileName(name, isHashName),
+                    SaveFile::Write(cipher->Encrypt(assetData)));
 }
 
 Task<> SaveDataManager::MovieSaveAsync(std::string name, std::string data) {
-  std::string path = GetMoviePath() + CheckName(name);
-  Files::MakeFolder(GetMoviePath());
-  co_await OnWorker([path, data = std::move(data)] { Files::Write(path, data); });
+  return WriteLarge(GetMoviePath(), CheckName(name), std::move(data));
 }
 
 Task<> SaveDataManager::ReadBinaryAsync(std::string name, std::function<void(Form)> callback, std::string subDir,
                                         bool isHashName) {
-  std::string path = GetBinaryFilePath(name, subDir, isHashName);
-  callback(co_await OnWorker([path] { return OpenBinary(ReadIfThere(path)); }));
+  callback(co_await OnWorker(
+      [read = m_Files.Reader(GetBinaryFilePath(name, subDir, isHashName))] { return OpenBinary(read()); }));
 }
 
 Task<> SaveDataManager::AssetBundleLoadAsync(std::string name, std::function<void(std::optional<std::string>)> callback,
                                              std::string subDir, bool isHashName) {
   // Bundles are large: checking and deciphering one would hold up a frame.
-  const auto read = [path = GetBinaryFilePath(name, subDir, isHashName), key = *cipher] {
-    const Form form = OpenBinary(ReadIfThere(path));
+  const auto open = [read = m_Files.Reader(GetBinaryFilePath(name, subDir, isHashName)), key = *cipher] {
+    const Form form = OpenBinary(read());
     return form ? Form(key.Decrypt(*form)) : form;
   };
-  callback(co_await OnWorker(read));
+  callback(co_await OnWorker(open));
 }
 
 Task<> SaveDataManager::ExistBinaryAsync(std::string name, std::function<void(bool)> callback, std::string subDir,
                                          bool isHashName) {
-  std::string path = GetBinaryFilePath(name, subDir, isHashName);
-  callback(co_await OnWorker([path] { return Files::Exists(path); }));
+  const std::string path = GetBinaryFilePath(name, subDir, isHashName);
+  callback(co_await OnWorker([path, kept = m_Files.IsKept(path)] { return kept.value_or(Files::Exists(path)); }));
 }
 
-Task<> SaveDataManager::BinaryDeleteAsync(std::string name, std::string subDir, bool isHashName) {
-  std::string path = GetBinaryFilePath(name, subDir, isHashName);
-  co_await OnWorker([path] { Files::Delete(path); });
-}
-
-Task<> SaveDataManager::BinaryDeleteAllAsync() {
-  co_await OnWorker([paths = GetBinaryFilePaths()] {
+Task<> SaveDataManager::DeleteAsync(std::vector<std::string> paths) {
+  m_Files.Forget(paths);
+  co_await OnWorker([paths] {
     for (const std::string& path : paths) Files::Delete(path);
   });
 }
 
+Task<> SaveDataManager::BinaryDeleteAsync(std::string name, std::string subDir, bool isHashName) {
+  return DeleteAsync({GetBinaryFilePath(name, subDir, isHashName)});
+}
+
+Task<> SaveDataManager::BinaryDeleteAllAsync() { return DeleteAsync(GetBinaryFilePaths()); }
+
 Task<> SaveDataManager::BinaryDeleteDirectPathAsync(std::string path, std::function<void()> callback) {
-  co_await OnWorker([path] { Files::Delete(path); });
+  co_await DeleteAsync({path});
   callback();
 }
 
 Task<> SaveDataManager::BinaryCacheTimeOverDeleteAllAsync() {
   co_await OnWorker([paths = CacheFiles(), now = UnixTime::NowDeviceTime()] {
     for (const std::string& path : paths) {
-      const auto file = ReadIfThere(path);
+      const auto file = Files::ReadIfThere(path);
       const auto content = SaveFile::ReadCache(file.value_or(""));
       if (content && content->expiry < now) Files::Delete(path);
     }

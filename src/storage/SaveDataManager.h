@@ -3,6 +3,7 @@
 #include "base/Codec.h"
 #include "base/SingletonComponent.h"
 #include "storage/SaveKeys.h"
+#include "storage/SmallFiles.h"
 
 namespace Tessmoor::Rix {
 
@@ -16,8 +17,9 @@ using Loaded = std::conditional_t<std::is_aggregate_v<T>, std::optional<T>, T>;
 /// - Binary files lie in the data folder or a folder in it; cache files have a lifetime.
 /// - The temporary store carries values from one screen to the next.
 ///
-/// What is missing, damaged, expired or of another type loads as nothing, without a word. Errors of the file system
-/// while writing reach the caller.
+/// What is missing, damaged, expired or of another type loads as nothing, without a word. A value that the disk doesn't
+/// take counts as saved as long as the program runs, and the player hears of it once (`HasLost`). Errors of the file
+/// system reach the caller only where he can't go on without the file: bundles, movies, and the deleting of many.
 class SaveDataManager : public SingletonComponent<SaveDataManager>, public SaveKeys {
  public:
   static constexpr int64_t kStandardLifeTime = 15768000;  // seconds: half a year
@@ -34,6 +36,11 @@ class SaveDataManager : public SingletonComponent<SaveDataManager>, public SaveK
     return FromForm<T>(LoadForm(key));
   }
   void Delete(const std::string& key);
+  /// For who sets plain preferences. What isn't written now is tried again with the next.
+  static void FlushPreferences();
+
+  /// The disk hasn't taken something: it may be gone with the program's end.
+  bool HasLost() const { return m_HasLost || m_Files.IsBehind(); }
 
   // Temporary store. Every load gives a copy of its own.
   template <class T>
@@ -155,11 +162,15 @@ class SaveDataManager : public SingletonComponent<SaveDataManager>, public SaveK
   Form ReadBinary(const std::string& name, const std::string& subDir, bool isHashName) const;
   void WriteCache(const std::string& key, const std::string& form, int64_t lifeTime);
   Form ReadCache(const std::string& key, const std::function<void(int64_t)>& getLifeTime);
+  std::vector<std::string> CacheFiles() const;
+  Task<> DeleteAsync(std::vector<std::string> paths);
   Task<> WriteBinaryAsync(std::string name, std::string form, std::string subDir, bool isHashName);
   Task<> ReadBinaryAsync(std::string name, std::function<void(Form)> callback, std::string subDir, bool isHashName);
 
   std::unordered_map<std::string, std::string> TmpDataDic;  // stored forms
   std::unique_ptr<Cipher> cipher;
+  SmallFiles m_Files;
+  bool m_HasLost = false;
 };
 
 }  // namespace Tessmoor::Rix

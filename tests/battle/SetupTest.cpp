@@ -174,18 +174,19 @@ TEST_F(SetupTest, TwoEffectsOfOneTypeKeepTheirRows) {
   EXPECT_THAT(damageUps(), testing::ElementsAre(10, 25));
 }
 
-TEST_F(SetupTest, AFailedSaveLeavesTheLastSnapshot) {
+TEST_F(SetupTest, ASaveThatTheDiskRefusesLeavesTheLastSnapshotThere) {
   StartBattle();
+  ASSERT_TRUE(SetUnitList());
   managers->battle.TurnCountUp();
   managers->entities.Save();
-  // No file can take the place of a folder.
-  const auto version =
-      SaveDataManager::Instance()->GetBinaryCacheFilePath(SaveKeys::KEY_BINARY_CACHE_BATTLE_APP_VERSION);
-  Files::Delete(version);
-  Files::MakeFolder(version);
+  const Files::Trouble full = [](const std::string&, Files::Access) { throw std::runtime_error("no room"); };
+  Files::SetTrouble(&full);
   managers->battle.TurnCountUp();
-  EXPECT_ANY_THROW(managers->entities.Save());
+  managers->entities.Save();
   managers->entities.Load();
+  EXPECT_EQ(managers->battle.nowTurnNum(), 2) << "it counts as long as the program runs";
+  Files::SetTrouble(nullptr);
+  Restart();
   EXPECT_TRUE(managers->entities.IsLoaded());
   EXPECT_EQ(managers->battle.nowTurnNum(), 1);
 }

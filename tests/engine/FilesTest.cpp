@@ -62,6 +62,36 @@ TEST(PreferencesTest, ADamagedFileIsKeptAside) {
   Log::Taken();
 }
 
+TEST(PreferencesTest, NothingIsWrittenOverAFileThatCouldNotBeRead) {
+  TestFolder folder;
+  Preferences::SetReal("volume", 0.3f);
+  Preferences::Flush();
+  Preferences::Reload();
+  bool isBroken = true;
+  const Files::Trouble trouble = [&](const std::string&, Files::Access access) {
+    if (isBroken && access == Files::Access::Read) throw std::runtime_error("no file can be read");
+  };
+  Files::SetTrouble(&trouble);
+  const Guard end([] { Files::SetTrouble(nullptr); });
+  EXPECT_EQ(Preferences::GetReal("volume", 1), 1);
+  Preferences::SetReal("volume", 1);
+  Preferences::SetInt("new", 7);
+  EXPECT_THROW(Preferences::Flush(), std::runtime_error);
+  isBroken = false;
+  EXPECT_FLOAT_EQ(Preferences::GetReal("volume"), 0.3f) << "the player's choice, not what stood in for it";
+  Preferences::Flush();
+  Preferences::Reload();
+  EXPECT_EQ(Preferences::GetInt("new"), 7);
+  Log::Taken();
+}
+
+TEST(FilesTest, AFolderServesOneProgramAtATime) {
+  TestFolder folder;
+  EXPECT_TRUE(Files::Lock(folder.path + "/lock"));
+  EXPECT_FALSE(Files::Lock(folder.path + "/lock"));
+  EXPECT_TRUE(Files::Lock(folder.path + "/none/lock")) << "where nothing can be written nothing is at stake";
+}
+
 struct Owner : Component {
   std::string log;
   Task<> Work(std::string path) {

@@ -1,0 +1,73 @@
+#include "storage/SmallFiles.h"
+
+#include "engine/Files.h"
+#include "engine/Worker.h"
+
+namespace Tessmoor::Rix {
+
+/// What is wrong when the disk doesn't take it; else empty.
+static std::string Put(const std::string& path, const SmallFiles::File& file) {
+  try {
+    if (file) {
+      Files::MakeFolder(path.substr(0, path.rfind('/')));
+      Files::Write(path, *file);
+    } else {
+      Files::Delete(path);
+    }
+    return "";
+  } catch (const std::runtime_error& error) {
+    return error.what();
+  }
+}
+
+static SmallFiles::File ReadOrNone(const std::string& path) {
+  try {
+    return Files::ReadIfThere(path);
+  } catch (const std::runtime_error& error) {
+    Log::Warning(error.what());
+    return std::nullopt;
+  }
+}
+
+void SmallFiles::Change(const std::string& path, File file) {
+  if (const std::string fault = Put(path, file); !fault.empty()) {
+    if (m_Due.insert_or_assign(path, std::move(file)).second) Log::Warning(fault);
+    return;
+  }
+  m_Due.erase(path);
+  std::erase_if(m_Due, [](const auto& due) { return Put(due.first, due.second).empty(); });  // there is room again
+}
+
+Task<> SmallFiles::WriteAsync(std::string path, std::string bytes) {
+  m_Due.erase(path);
+  const auto file = std::make_shared<const File>(std::move(bytes));
+  const std::string fault = co_await OnWorker([path, file] { return Put(path, *file); });
+  if (!fault.empty()) Change(path, *file);
+}
+
+std::optional<bool> SmallFiles::IsKept(const std::string& path) const {
+  const auto due = m_Due.find(path);
+  return due == m_Due.end() ? std::nullopt : std::optional(due->second.has_value());
+}
+
+bool SmallFiles::Exists(const std::string& path) const { return IsKept(path).value_or(Files::Exists(path)); }
+
+std::function<SmallFiles::File()> SmallFiles::Reader(const std::string& path) const {
+  if (const auto due = m_Due.find(path); due != m_Due.end()) return [file = due->second] { return file; };
+  return [path] { return ReadOrNone(path); };
+}
+
+std::vector<std::string> SmallFiles::List(const std::string& folder) const {
+  std::vector<std::string> paths = Files::List(folder);
+  for (const auto& [path, file] : m_Due) {
+    std::erase(paths, path);
+    if (file && path.substr(0, path.rfind('/') + 1) == folder) paths.push_back(path);
+  }
+  return paths;
+}
+
+void SmallFiles::Forget(const std::vector<std::string>& paths) {
+  for (const std::string& path : paths) m_Due.erase(path);
+}
+
+}  // namespace Tessmoor::Rix
