@@ -339,6 +339,18 @@ TEST_F(HomeTest, ABattleThatWasCutOffIsOfferedUntilItIsGivenUp) {
   EXPECT_THAT(Calls(), Not(HasSubstr("battle/")));
 }
 
+TEST_F(HomeTest, ABattleThatWasCutOffBeforeItsFirstTurnIsOfferedToo) {
+  Start();
+  battle.Enter(10010102);
+  WaitFor("the server's answer", [&] { return Calls().find("battle/get ") != std::string::npos; });
+  Step(3);
+  Restart();
+  ForgetCalls();
+  Confirm("バトル再開確認");
+  battle.WaitTurn();
+  EXPECT_FALSE(LastSent<Battle::RequestGetBattleInitData>("battle/get").battle_id.empty());
+}
+
 TEST_F(HomeTest, ASnapshotOfAnotherVersionOrADamagedOneIsNotOffered) {
   CutBattleOff();
   Restart("Empty");

@@ -68,7 +68,7 @@ struct StageInit::LoadData : RoutineBase {
   void StartDerived() override {
     // An interrupted battle is asked for again as it was, by its id.
     RequestGetBattleInitData& request = EntityInstance::Data().battleSystem.requestInitData;
-    if (!IsResumed()) {
+    if (request.battle_id.empty()) {
       request = SaveDataManager::Instance()
                     ->BinaryCacheLoad<RequestGetBattleInitData>(SaveKeys::KEY_BATTLE_PREPARE_DATA)
                     .value_or(RequestGetBattleInitData());
@@ -76,10 +76,15 @@ struct StageInit::LoadData : RoutineBase {
     if (request.stage_id == 0) throw std::runtime_error("[StageInit] empty stage id");
   }
   Task<> UpdateDerived() override {
-    const RequestGetBattleInitData& request = EntityInstance::Data().battleSystem.requestInitData;
+    RequestGetBattleInitData& request = EntityInstance::Data().battleSystem.requestInitData;
+    const bool isTutorial = request.stage_id == RixDef::Battle::kTutorialStageId;
     std::string url = Data::Url::Battle::GetInitDataUrl;
-    if (request.stage_id == RixDef::Battle::kTutorialStageId) url = Data::Url::Tutorial::GetInitDataUrl;
+    if (isTutorial) url = Data::Url::Tutorial::GetInitDataUrl;
     if (!co_await BattleNetworkManager::GetBattleInitData::WWW({url, request})) co_await LeaveWithoutAnswer();
+    if (isTutorial || IsResumed()) co_return;
+    // It is paid for now: from here on it can be entered again.
+    request.battle_id = InitData().battleId;
+    BattleEntityManager::Instance()->Save();
   }
   void Next() override { SetNextRoutine(ERoutine::BattleStartEffect); }
 };

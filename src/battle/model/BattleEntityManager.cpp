@@ -24,7 +24,7 @@ void BattleEntityManager::Load() {
   } catch (const std::length_error&) {
     // Its arrays are of another version: the battle starts anew.
   }
-  m_IsLoaded = saved.has_value();
+  m_IsLoaded = saved && !saved->UnitList.empty();
   if (saved) {
     entityData = std::move(*saved);
   } else {

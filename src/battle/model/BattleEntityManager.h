@@ -13,7 +13,8 @@ class BattleEntityManager : public SingletonComponent<BattleEntityManager> {
   using Match = std::function<bool(const EntityData::Unit&)>;
 
   Battle::EntityData& EntityData() { return entityData; }
-  /// The battle is a resumed one.
+  /// The battle is a resumed one. One that was cut off before its first turn begins anew, from a snapshot without
+  /// units.
   bool IsLoaded() const { return m_IsLoaded; }
 
   void Save();
