@@ -3,6 +3,7 @@
 #include "media/LoadingIndicator.h"
 #include "media/LoadingManager.h"
 #include "media/PlaySounds.h"
+#include "media/SlowAnswerSign.h"
 #include "media/SoundManager.h"
 
 namespace Tessmoor::Rix {
@@ -13,6 +14,7 @@ void RegisterMediaTypes() {
   Types::Add<PlayBGM>("PlayBGM");
   Types::Add<PlaySE>("PlaySE");
   Types::Add<PlayVoice>("PlayVoice");
+  Types::Add<SlowAnswerSign>("SlowAnswerSign");
   Types::Add<SoundManager>("SoundManager");
 }
 

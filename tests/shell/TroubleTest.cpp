@@ -156,6 +156,20 @@ TEST_F(TroubleTest, OnlyAServerElsewhereNeedsANetwork) {
   ToTitle();
 }
 
+TEST_F(TroubleTest, AServerThatDoesNotAnswerIsNamedWhileThePlayerWaits) {
+  Start("veteran", "Present");
+  Lag(600);
+  Tap("PresentNode[2]/ReceiveButton");
+  Wait(5);
+  EXPECT_FALSE(Sees("サーバーの応答を待っています"));
+  Wait(4);
+  EXPECT_TRUE(Sees("サーバーの応答を待っています"));
+  Shot("slow-answer");
+  Lag(0);
+  Settle();
+  EXPECT_FALSE(Sees("サーバーの応答を待っています"));
+}
+
 TEST_F(TroubleTest, ASettingIsOnTheDiskWhenTheFingerIsOff) {
   Start("new", "Setting");
   Drag("SettingBgmVolumeObject/Slider", {-80, 0});
