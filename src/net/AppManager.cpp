@@ -11,6 +11,17 @@ namespace Tessmoor::Rix {
 
 static constexpr char kNoResourceVersion[] = "0.0.0";
 
+/// Versions go along with every request and into addresses: one that isn't fit for that would end them all.
+static bool IsVersion(const std::string& text) {
+  constexpr char kSigns[] = "0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ.-_+:";
+  return !text.empty() && text.size() <= 64 && text.find_first_not_of(kSigns) == text.npos;
+}
+
+static std::string LoadVersion(const char* key) {
+  const auto stored = SaveDataManager::Instance()->Load<std::string>(key);
+  return IsVersion(stored) ? stored : "";
+}
+
 void AppManager::OnCreate() {
   if (BecomeInstance()) Init();
 }
@@ -37,13 +48,12 @@ void AppManager::SetVersion() {
 }
 
 std::string AppManager::ResourceVersion() {
-  if (m_ResourceVersion.empty())
-    m_ResourceVersion = SaveDataManager::Instance()->Load<std::string>(KEY_MY_RESOURCE_VERSION);
+  if (m_ResourceVersion.empty()) m_ResourceVersion = LoadVersion(KEY_MY_RESOURCE_VERSION);
   return m_ResourceVersion.empty() ? kNoResourceVersion : m_ResourceVersion;
 }
 
 std::string AppManager::DbVersion() {
-  if (m_DbVersion.empty()) m_DbVersion = SaveDataManager::Instance()->Load<std::string>(KEY_MY_DB_VERSION);
+  if (m_DbVersion.empty()) m_DbVersion = LoadVersion(KEY_MY_DB_VERSION);
   return m_DbVersion.empty() ? "0" : m_DbVersion;
 }
 
@@ -68,8 +78,8 @@ void AppManager::SetDbVersion(const std::string& newDbVersion) {
 void AppManager::TakeVersions(const HttpRequest& answer) {
   const std::string resources = WebRequestExtensions::GetResourceVersion(answer);
   const std::string tables = WebRequestExtensions::GetDbVersion(answer);
-  if (resources != kNoResourceVersion) SetResourceVersion(resources);
-  if (!tables.empty()) SetDbVersion(tables);
+  if (resources != kNoResourceVersion && IsVersion(resources)) SetResourceVersion(resources);
+  if (IsVersion(tables)) SetDbVersion(tables);
 }
 
 Task<> AppManager::GetData::WWW() {

@@ -376,6 +376,11 @@ TEST_F(SessionTest, NewVersionsMakeStoredListsVoidAndUnnamedOnesChangeNothing) {
   server.Change([](LocalServer::State& state) { state.resourceVersion = state.dbVersion = ""; });
   ASSERT_TRUE(Run(HttpManager::Instance()->VersionCheck()));
   EXPECT_EQ(app.ResourceVersion() + " " + app.DbVersion(), "1.0.0 1");
+  for (const std::string& version : {std::string(9000, '1'), std::string("1.0/../9"), std::string("版")}) {
+    server.Change([&](LocalServer::State& state) { state.resourceVersion = state.dbVersion = version; });
+    ASSERT_TRUE(Run(HttpManager::Instance()->VersionCheck()));
+    EXPECT_EQ(app.ResourceVersion() + " " + app.DbVersion(), "1.0.0 1");
+  }
   // The next call that needs present data learns of the new ones by its error.
   server.Change([](LocalServer::State& state) { state.resourceVersion = "1.1.0", state.dbVersion = "2"; });
   ASSERT_TRUE(Run(AppManager::GetData::WWW()));
@@ -383,6 +388,9 @@ TEST_F(SessionTest, NewVersionsMakeStoredListsVoidAndUnnamedOnesChangeNothing) {
   EXPECT_EQ(lists(), (std::array{false, false, true}));
   StartClient();
   EXPECT_EQ(AppManager::Instance()->ResourceVersion(), "1.1.0");
+  SaveDataManager::Instance()->Save(AppManager::KEY_MY_RESOURCE_VERSION, std::string(9000, '1'));
+  StartClient();
+  EXPECT_EQ(AppManager::Instance()->ResourceVersion(), "0.0.0") << "what an earlier program has taken doesn't stay";
 }
 
 TEST_F(SessionTest, TheAssetListIsPlainAndCallsBackOnceWhateverComes) {
