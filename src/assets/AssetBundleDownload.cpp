@@ -1,8 +1,11 @@
 // All that is missing at once; the movies, which are played from files; and what came with the app's package.
 #include "assets/AssetBundleManager.h"
+#include "base/Hash.h"
+#include "base/Record.h"
 #include "core/master/MasterDataManager.h"
 #include "engine/Files.h"
 #include "engine/Resources.h"
+#include "engine/Worker.h"
 #include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix {
@@ -89,6 +92,21 @@ static constexpr std::string_view kMovieEnding = ".mp4.bytes";
 static constexpr char kMovieFolder[] = "Movies";
 static constexpr char kOpeningMovie[] = "0.mp4";
 
+/// Lies beside each movie.
+struct MovieSource {
+  uint32_t CRC = 0;  // of the bundle that it was written from
+  std::string digest;
+};
+template struct Describes<MovieSource>;
+
+static bool IsWhole(const std::string& path, const std::string& digest) {
+  try {
+    return Hash::calcSHA256(Files::Read(path)) == digest;
+  } catch (const std::runtime_error&) {
+    return false;
+  }
+}
+
 Task<> AssetBundleManager::CreateMovieFiles(bool onlyOpening) {
   SaveDataManager& store = *SaveDataManager::Instance();
   const std::vector<AssetBundleData> listed = m_AssetBundleList;
@@ -98,9 +116,12 @@ Task<> AssetBundleManager::CreateMovieFiles(bool onlyOpening) {
       const size_t begin = path.rfind('/') + 1;
       const std::string file = path.substr(begin, path.size() - begin - std::string_view(".bytes").size());
       if (onlyOpening && file != kOpeningMovie) continue;
-      // Beside each movie lies the record of the bundle that it was written from.
-      const auto source = store.BinaryLoad<AssetBundleData>(file, kMovieFolder, false);
-      if (store.ExistMovie(file) && (onlyOpening || !IsDownload(source, data))) continue;
+      const auto source = store.BinaryLoad<MovieSource>(file, kMovieFolder, false);
+      const bool isWanted = onlyOpening || (source && source->CRC == data.CRC);
+      const auto check = [movie = store.GetMoviePath() + file, source] {
+        return !source || IsWhole(movie, source->digest);  // one from the app's package has none
+      };
+      if (isWanted && store.ExistMovie(file) && co_await OnWorker(check)) continue;
 
       if (IsDownload(LoadRecord(data.Name), data))
         loadAssetBundleDic.erase(data.Name);  // or the loaded one would serve
@@ -111,8 +132,14 @@ Task<> AssetBundleManager::CreateMovieFiles(bool onlyOpening) {
       if (!movie) continue;
       // After a failed download that is the old one, not the list's.
       const auto stored = LoadRecord(data.Name);
-      co_await store.MovieSaveAsync(file, std::move(movie->bytes));
-      if (stored) co_await store.BinarySaveAsync(file, *stored, kMovieFolder, false, false);
+      const std::string digest = Hash::calcSHA256(movie->bytes);
+      try {
+        co_await store.MovieSaveAsync(file, std::move(movie->bytes));
+      } catch (const std::runtime_error& error) {
+        Log::Warning(error.what());  // the story goes on without it, and the next start tries again
+        continue;
+      }
+      if (stored) co_await store.BinarySaveAsync(file, MovieSource{stored->CRC, digest}, kMovieFolder, false, false);
     }
   }
 }

@@ -2,6 +2,7 @@
 #include "assets/AssetBundleManager.h"
 
 #include "app/CommonErrorModal.h"
+#include "app/StorageNotice.h"
 #include "assets/AssetName.h"
 #include "assets/QuietDownloads.h"
 #include "engine/Files.h"
@@ -142,14 +143,19 @@ Task<bool> AssetBundleManager::SingleDownload(AssetBundleData data, std::functio
     }
     if (downloadedSize) downloadedSize(request.ReceivedBytes());
     if (request.IsTransportError()) continue;
-    if (request.Status() != HttpManager::kSuccess) break;
+    if (request.Status() != HttpManager::kSuccess) {
+      // The stored list may name what is no longer there: the next start asks for a new one.
+      SaveDataManager::Instance()->BinaryDelete(SaveKeys::KEY_BINARY_ASSET_VERSION_DATA, kSaveDirName);
+      break;
+    }
     if (!Bundle::Open(request.Bytes())) continue;  // damaged on its way
     try {
       co_await SaveAssetBundle(data, request.Bytes());
       co_return true;
     } catch (const std::exception& error) {
       Log::Error(std::string("a bundle can't be stored: ") + error.what());
-      break;
+      if (!QuietDownloads::IsOn()) CommonErrorModal::Tell(StorageNotice::kText);
+      co_return false;
     }
   }
   TellFailure("C:A100000");

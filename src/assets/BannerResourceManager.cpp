@@ -26,14 +26,15 @@ void BannerResourceManager::ReleaseAll() {
 
 Task<> BannerResourceManager::LoadServerBannerResource(std::string imagePath,
                                                        std::function<void(std::shared_ptr<Texture>)> callback) {
-  auto found = m_ServerBannerImageDic.find(imagePath);
-  if (found == m_ServerBannerImageDic.end()) {
-    std::shared_ptr<Texture> loaded;
+  const auto found = m_ServerBannerImageDic.find(imagePath);
+  std::shared_ptr<Texture> banner = found == m_ServerBannerImageDic.end() ? nullptr : found->second;
+  if (!banner) {
     co_await HttpManager::Instance()->GetImage(
-        imagePath, [&](std::shared_ptr<Texture> texture) { loaded = std::move(texture); }, true);
-    found = m_ServerBannerImageDic.emplace(imagePath, std::move(loaded)).first;  // the first answer stays
+        imagePath, [&](std::shared_ptr<Texture> texture) { banner = std::move(texture); }, true);
+    // The first answer stays.
+    if (banner) banner = m_ServerBannerImageDic.emplace(imagePath, banner).first->second;
   }
-  callback(found->second);
+  callback(banner);
 }
 
 }  // namespace Tessmoor::Rix

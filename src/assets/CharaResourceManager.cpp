@@ -13,8 +13,10 @@ Task<> CharaResourceManager::LoadResource(std::string path, std::function<void(S
 }
 
 Task<> CharaResourceManager::PreloadPageCharaResourceImage(PageCharaKind kind) {
-  co_await LoadResource(Fill(kPageCharaPath, Name(kind)),
-                        [&](Sprite sprite) { m_PageCharaResourceDic.emplace(kind, std::move(sprite)); });
+  co_await LoadResource(Fill(kPageCharaPath, Name(kind)), [&](Sprite sprite) {
+    Sprite& kept = m_PageCharaResourceDic[kind];
+    if (!kept) kept = std::move(sprite);
+  });
 }
 
 void CharaResourceManager::SetPageCharaResourceToImage(PageCharaKind kind, Image& image) {

@@ -18,7 +18,7 @@ Task<Sprite> LoadSprite(std::string path) {
 Task<> KeptPictures::Preload(int id) {
   if (Has(id)) co_return;
   Sprite sprite = co_await LoadSprite(Fill(m_Path, id));
-  m_Pictures.try_emplace(id, std::move(sprite));  // another load may have been faster
+  if (!Has(id)) m_Pictures[id] = std::move(sprite);  // another load may have been faster
 }
 
 Task<> KeptPictures::SetToImage(Ref<Image> image, int id) {

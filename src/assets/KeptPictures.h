@@ -17,8 +17,12 @@ class KeptPictures {
   /// "{0}" in the path is the id.
   explicit KeptPictures(const char* path) : m_Path(path) {}
 
-  /// Also true for one that could not be had.
-  bool Has(int id) const { return m_Pictures.contains(id); }
+  bool Has(int id) const {
+    const auto found = m_Pictures.find(id);
+    return found != m_Pictures.end() && found->second;
+  }
+  /// Also true for one that could not be had. It is asked for again the next time.
+  bool WasAskedFor(int id) const { return m_Pictures.contains(id); }
   Task<> Preload(int id);
   Task<> SetToImage(Ref<Image> image, int id);
   void Release();

@@ -24,7 +24,7 @@ Task<> PlayStoryResourceManager::LoadFullScreenEffect() {
   for (int type : {int(StoryLineData::ScreenAnimationEffectType::IntensiveLine)}) {
     if (m_FullScreenEffectDic.contains(type)) continue;
     auto effect = co_await Load<std::shared_ptr<Node>>(AssetName(Fill(kRootFullScreenEffectDataPath, type), ".prefab"));
-    m_FullScreenEffectDic[type] = std::move(effect);
+    if (effect) m_FullScreenEffectDic[type] = std::move(effect);
   }
 }
 
@@ -52,6 +52,7 @@ Task<> PlayStoryResourceManager::LoadChara(int64_t mCharaId, int faceNo) {
   if (mCharaId <= 0 || m_CharaDic.contains({mCharaId, faceNo})) co_return;
   ResourceManager& shared = *ResourceManager::Instance();
   if (!shared.IsAlreadyLoadCharaIllustHome(mCharaId)) co_await shared.PreloadCharaIllustHome(mCharaId);
+  if (!shared.IsAlreadyLoadCharaIllustHome(mCharaId)) co_return;
   m_CharaDic[{mCharaId, 0}] = shared.GetCharaIllustHome(mCharaId);
   if (faceNo >= 1) m_CharaDic[{mCharaId, faceNo}] = shared.GetCharaIllustFace(mCharaId, faceNo);
 }

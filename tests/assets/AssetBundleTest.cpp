@@ -92,6 +92,19 @@ TEST_F(AssetBundleTest, AFailedDownloadIsTold) {
   EXPECT_EQ(Load("Assets/Fruit.txt"), "none");
 }
 
+TEST_F(AssetBundleTest, AListThatNamesWhatTheHostHasNotIsFetchedAnew) {
+  HostList({{"gone", 1, 1, {"assets/fruit.txt"}}});
+  EXPECT_EQ(Load("Assets/Fruit.txt"), "none");
+  Modal().Hide();
+  const std::string bytes = Bundle::Pack("fruit", Text("fruit", 1, "apple").files);
+  server.AddFile(OnHost("fruit"), bytes);
+  server.AddFile("assets/android/" + version + "/downloadList.dat",
+                 Pack(std::vector<AssetBundleData>{{"fruit", 1, std::ssize(bytes), {"assets/fruit.txt"}}}));
+  StartAgain();
+  ASSERT_TRUE(Run(Bundles().DownloadList()));
+  EXPECT_EQ(Load("Assets/Fruit.txt"), "apple");
+}
+
 TEST_F(AssetBundleTest, NamesNeverLeadOutOfTheStore) {
   Host({Text("deep/fruit", 1, "apple")});
   EXPECT_EQ(Load("Assets/deep/fruit.txt"), "apple");
@@ -198,6 +211,11 @@ TEST_F(AssetBundleTest, AMovieFollowsItsBundle) {
   EXPECT_EQ(read("0"), "opening") << "only when it is missing";
   ASSERT_TRUE(Run(Bundles().CreateMovieFile()));
   EXPECT_EQ(read("0") + ", " + read("1001"), "new opening, new");
+  for (const bool onlyOpening : {true, false}) {
+    for (const char* file : {"0.mp4", "1001.mp4"}) SaveDataManager::Instance()->MovieSave(file, "new damaged");
+    ASSERT_TRUE(Run(onlyOpening ? Bundles().CreateOpeningMovieFile() : Bundles().CreateMovieFile()));
+    EXPECT_EQ(read("0") + ", " + read("1001"), onlyOpening ? "new opening, new damaged" : "new opening, new");
+  }
 
   Bundles().UnloadMovieAssetBundle();
   Host({movie("1001", 3, "newest")});

@@ -253,6 +253,17 @@ TEST_F(ResourceManagerTest, AReplacedScreenGivesItsPicturesBack) {
   }
 }
 
+TEST_F(ResourceManagerTest, APictureThatWasMissingOnceIsThereTheNextTime) {
+  using Kind = ResourceManager::CampaignResourceKind;
+  Host({{"all", 1, {Picture("Campaign/CampaignIcon/1.png")}}});
+  Image& icon = MakeImage();
+  server.Break({LocalServer::Fault::HttpStatus, 404, OnHost("all")});
+  ASSERT_TRUE(Run(Pictures().SetCampaignResourceToImage(Kind::CampaignIcon, &icon, 1)));
+  EXPECT_FALSE(icon.HasSprite());
+  ASSERT_TRUE(Run(Pictures().SetCampaignResourceToImage(Kind::CampaignIcon, &icon, 1)));
+  EXPECT_TRUE(icon.HasSprite());
+}
+
 TEST_F(ResourceManagerTest, TheServersBannersAreAskedForOnceForEachScreen) {
   Make<BannerResourceManager>();
   BannerResourceManager& banners = *BannerResourceManager::Instance();
@@ -262,10 +273,8 @@ TEST_F(ResourceManagerTest, TheServersBannersAreAskedForOnceForEachScreen) {
   };
   get();
   server.AddFile("images/ad/1.png", std::string(kPng, sizeof kPng - 1));
-  get();
-  banners.ReleaseAll();
   for (int i = 0; i < 2; ++i) get();
-  EXPECT_EQ(log, "--++");
+  EXPECT_EQ(log, "-++");
   EXPECT_EQ(Paths(), "images/ad/1.png images/ad/1.png ");
 }
 

@@ -19,7 +19,7 @@ Task<> GachaTopResourceManager::PreloadResourceImage(ResourceKind kind, int imag
 }
 
 void GachaTopResourceManager::SetResourceToImage(ResourceKind kind, Image* image, int imageId) {
-  if (!Of(kind).Has(imageId)) {
+  if (!Of(kind).WasAskedFor(imageId)) {
     throw std::out_of_range(
         Fill("resourceDic.TryGetValue(imageId(={0})) is false (resourceKind:{1})", imageId, Name(kind)));
   }
