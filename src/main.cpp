@@ -70,6 +70,8 @@ int main(int argc, char** argv) {
       std::cerr << "the game is running already, and has its data in " << folders.own << "\n";
       return 1;
     }
+    // A graphics driver maps its cache of shaders into memory, and on a full disk that ends the program.
+    if (Files::FreeSpace() < 16 << 20) ::setenv("MESA_SHADER_CACHE_DISABLE", "true", 1);
     Log::Open(folders.own + "/client.log");
     ClientSettings::Set(ClientSettings::Read("config/client.json"));
     App app(options);

@@ -17,11 +17,11 @@ static bool IsCalm() {
 }
 
 Task<> Watch() {
-  co_await Until([] { return SaveDataManager::Instance()->HasLost(); });
+  const auto isDue = [] { return SaveDataManager::Instance()->HasLost() && IsCalm(); };
   do {
-    co_await Until(IsCalm);
+    co_await Until(isDue);
     co_await Seconds(0.5);
-  } while (!IsCalm());
+  } while (!isDue());
   LoadingManager::Instance()
       ->GetErrorModal()
       ->Setup()

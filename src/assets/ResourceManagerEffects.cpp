@@ -108,6 +108,18 @@ static constexpr FixedMap<EffectKind, UnitEffectId, 23> s_TableHitBattleEffect =
     {EffectKind::ActBarrier, UnitEffectId::HitBarrier},
 }};
 
+static std::string EffectPath(const auto& effect) {
+  return AssetName(Fill(kBattleEffectDataPath, effect.EffectType, effect.EffectName), ".prefab");
+}
+
+/// False when the host has one that could not be had this time.
+static bool IsComplete(const auto& group, const auto& effects) {
+  return std::ranges::all_of(effects, [&](const auto* effect) {
+    return group.templates.contains(effect->Key()) ||
+           !AssetBundleManager::Instance()->ExistAssetBundle(EffectPath(*effect));
+  });
+}
+
 Task<> ResourceManager::PreloadEffects(EffectGroup& group, std::vector<const EffectData*> effects) {
   co_await While([&] { return group.loading; });
   group.loading = true;
@@ -119,7 +131,7 @@ Task<> ResourceManager::PreloadEffects(EffectGroup& group, std::vector<const Eff
     }
     const std::string key = effect->Key();
     if (group.templates.contains(key)) continue;
-    const std::string name = AssetName(Fill(kBattleEffectDataPath, effect->EffectType, effect->EffectName), ".prefab");
+    const std::string name = EffectPath(*effect);
     const BundlePtr bundle = co_await bundles.LoadFromCacheOrDownload(name);
     if (!bundle) continue;
     if (const auto source = bundle->Take<std::shared_ptr<Node>>(name)) {
@@ -140,12 +152,12 @@ std::vector<const ResourceManager::EffectData*> ResourceManager::AllEffects() {
 
 Task<> ResourceManager::PreloadAllBattleMapEffect() {
   co_await PreloadEffects(m_BattleMapEffect, AllEffects<MapEffectId>());
-  m_BattleMapEffect.loaded = true;
+  m_BattleMapEffect.loaded = IsComplete(m_BattleMapEffect, AllEffects<MapEffectId>());
 }
 
 Task<> ResourceManager::PreloadAllBattleUnitEffect() {
   co_await PreloadEffects(m_BattleUnitEffect, AllEffects<UnitEffectId>());
-  m_BattleUnitEffect.loaded = true;
+  m_BattleUnitEffect.loaded = IsComplete(m_BattleUnitEffect, AllEffects<UnitEffectId>());
 }
 
 Task<> ResourceManager::PreloadTutorialBattleUnitEffect() {

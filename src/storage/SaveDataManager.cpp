@@ -35,12 +35,14 @@ void SaveDataManager::Delete(const std::string& key) {
 }
 
 void SaveDataManager::FlushPreferences() {
+  bool isLost = false;
   try {
     Preferences::Flush();
   } catch (const std::runtime_error& error) {
     Log::Warning(error.what());
-    if (SaveDataManager* store = Instance()) store->m_HasLost = true;
+    isLost = true;
   }
+  if (SaveDataManager* store = Instance()) store->m_HasLost = isLost;
 }
 
 // Paths.

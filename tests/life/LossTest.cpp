@@ -2,6 +2,7 @@
 #include <mutex>
 
 #include "assets/AssetBundleManager.h"
+#include "assets/QuietDownloads.h"
 #include "base/Random.h"
 #include "engine/Files.h"
 #include "engine/Lockstep.h"
@@ -51,10 +52,18 @@ class LossTest : public SortieFixture {
     SaveDataManager::Instance()->BinaryCacheDeleteAll();
     ForgetCalls();
   }
+  void Go(const std::string& scene) {
+    Random::Seed(1);
+    if (scene != "Battle") return Open(scene);
+    Battle::BattleHand hand(*this);
+    hand.Enter(10010102);
+    hand.HurryTo("a turn or an error",
+                 [&] { return HasError() || hand.State() == Battle::EState::SelectPosCommand; });
+    Wait(1);
+  }
   /// The pictures on the screen, and the music.
   std::string Visit(const std::string& scene) {
-    Random::Seed(1);
-    Open(scene);
+    Go(scene);
     std::string shown;
     for (Node* root : Scenes::Active().Roots()) {
       for (const Image* image : root->GetAllBelow<Image>(false)) {
@@ -104,8 +113,11 @@ TEST_F(LossTest, EveryReadFailsOnce) {
 
 TEST_F(LossTest, EveryPictureAndSoundIsMissingOnce) {
   Start("veteran", "Empty");
-  int errors = 0;
-  for (const char* scene : {"Home", "Gacha", "Exchange", "ClanTop", "QuestStory"}) {
+  const struct {
+    const char* scene;
+    bool isQuiet;  // the screen does without, else the player is sent to the title
+  } cases[] = {{"Home", true}, {"QuestStory", true}, {"ClanTop", false}, {"Battle", false}};
+  for (const auto& [scene, isQuiet] : cases) {
     SCOPED_TRACE(scene);
     RestartWithoutDownloads();
     const auto whole = Visit(scene);
@@ -113,11 +125,13 @@ TEST_F(LossTest, EveryPictureAndSoundIsMissingOnce) {
     RestartWithoutDownloads();
     for (const LocalServer::Call& call : asked) {
       const bool isFile = call.path.starts_with("assets/") || call.path.starts_with("images/");
-      if (isFile) server.Break({LocalServer::Fault::HttpStatus, 404, call.path});
+      if (isFile) server.Break({LocalServer::Fault::HttpStatus, 404, call.path, -1});
     }
-    Open(scene);
-    if (HasError()) {
-      ++errors;
+    std::optional<QuietDownloads> quiet;
+    if (isQuiet) quiet.emplace();
+    EXPECT_NE(Visit(scene), whole);
+    Mend();
+    if (!isQuiet) {
       AnswerError("タイトルへ");
       WaitScene("Title");
       Wait(4);
@@ -127,7 +141,6 @@ TEST_F(LossTest, EveryPictureAndSoundIsMissingOnce) {
     }
     EXPECT_EQ(Visit(scene), whole);
   }
-  EXPECT_GT(errors, 0);
 }
 
 }  // namespace
