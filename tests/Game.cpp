@@ -10,7 +10,6 @@
 #include "assets/AssetBundleManager.h"
 #include "assets/ResourceManager.h"
 #include "base/Random.h"
-#include "battle/model/BattleRequest.h"
 #include "core/master/MasterDataManager.h"
 #include "engine/App.h"
 #include "engine/Lockstep.h"
@@ -22,7 +21,6 @@
 #include "gacha/GachaRecords.h"
 #include "localserver/Home.h"
 #include "localserver/Server.h"
-#include "localserver/Sortie.h"
 #include "media/SoundManager.h"
 #include "net/AuthManager.h"
 #include "net/Client.h"
@@ -187,16 +185,6 @@ void Game::AddWords() {
   words.Add("lag FRAMES", "requests stay open for so long", [this](V v) { Lag(int(v.Number(0))); });
   words.Add("clock TIME", "\"2026-05-01 04:59:00\", in Japan", [this](V v) { SetClock(v[0]); });
   words.Add("expect TEXT", "an error with this text will be logged", [this](V v) { ExpectLoggedError(v[0]); });
-  words.Add("battle STAGE", "with the first party, as if it had set out", [this](V v) {
-    auto request = Battle::RequestGetBattleInitData::Make();
-    request.stage_id = int32_t(v.Number(0));
-    request.main_party_no = 1;
-    Act("battle " + v[0], [&] {
-      server.Change(LocalServer::OpenAllStages);
-      SaveDataManager::Instance()->BinaryCacheSave(SaveKeys::KEY_BATTLE_PREPARE_DATA, request, 36000);
-      Open("Battle");
-    });
-  });
   words.Add("deny storage", "until the game asks for it",
             [this](V) { Act("deny storage", [] { Permissions::Set(LogoController::kStoragePermission, false); }); });
   words.Add("lose link", "the account ID that is linked goes to another player", [this](V) {

@@ -37,6 +37,7 @@ class Game : public GameHand {
 
   Game();
   ~Game() override;
+  using GameHand::Act;
 
   /// Logged in as the player of one of the server's starting points, with everything downloaded, on this screen.
   void Start(const std::string& point = "veteran", const std::string& scene = "Home");

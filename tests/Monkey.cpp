@@ -9,6 +9,7 @@
 #include "Game.h"
 #include "app/ModalManager.h"
 #include "app/TransitionSceneManager.h"
+#include "battle/model/BattleManager.h"
 #include "battle/model/BattleRequest.h"
 #include "engine/App.h"
 #include "engine/Files.h"
@@ -186,6 +187,9 @@ class Walk {
   /// A screen has no way out when it stays for long although all has been tried and no new text comes.
   void LookForNews() {
     bool isNew = std::exchange(m_Scene, game.Top()) != game.Top();
+    // A battle goes on even if it has nothing new to say.
+    const int turn = Battle::BattleManager::IsInstance() ? Battle::BattleManager::Instance()->nowTurnNum() : 0;
+    isNew |= std::exchange(m_Turn, turn) != turn;
     for (std::string text : Sight::Texts()) {
       std::erase_if(text, [](char c) { return c >= '0' && c <= '9'; });  // clocks run anyway
       isNew |= m_Read.insert(std::move(text)).second;
@@ -231,7 +235,7 @@ class Walk {
   std::string m_Scene;
   std::map<std::string, int> m_Tries;
   std::set<std::string> m_Read;
-  int m_WithoutNews = 0, m_Away = 0;
+  int m_WithoutNews = 0, m_Away = 0, m_Turn = 0;
   bool m_HadError = game.HasError();
 };
 

@@ -172,7 +172,9 @@ ResourceManager::Model ResourceManager::Keep(const Node& source, const char* hol
 }
 
 Task<> ResourceManager::PreloadCharaModel(int64_t mCharaId) {
-  if (m_CharaModel.Has(mCharaId) || m_CharaModel.IsLoading(mCharaId)) co_return;
+  if (m_CharaModel.IsLoading(mCharaId)) co_return;
+  // As if it were stored anew: who asks is about to copy it, and what others load meanwhile mustn't push it out.
+  if (m_CharaModel.Has(mCharaId)) co_return m_CharaModel.Hold(mCharaId);
   const auto mark = m_CharaModel.Mark(mCharaId);
   const std::string name = AssetName(Fill(kCharaModelResourcePath, mCharaId), ".prefab");
   const BundlePtr bundle = co_await Bundles().LoadFromCacheOrDownload(name);

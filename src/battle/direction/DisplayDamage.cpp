@@ -38,19 +38,26 @@ Task<> DisplayDamage::ShowNumEffect(Vec3 pos, NumEffect numEffectKind, int32_t d
   GetNode().SetLast();
   GetNode().SetScale(defalutScale);
   m_Pos = pos;
-  m_Rise = 0;
+  m_Rise = m_Lift = 0;
+  m_FirstFrame = World::Get().GetClock().frame;
   text->below = totalLabel->below = ColorOf(numEffectKind);
   totalLabel->SetEnabled(isTotal);
   text->SetText(std::to_string(damage));
   canvasGroup->alpha = 0;
   co_await NextFrame();
+  m_Size = SizeInCrowd();
+  // In a crowd the caption would take the place of the next number.
+  totalLabel->SetAlpha(m_Size < 1 ? 0 : 1);
+  m_Room = {text->Wanted(0).x * m_Size, (text->size + (isTotal && m_Size == 1 ? totalLabel->size : 0)) * m_Size};
   co_await GetSequence(time, isTotal);
 }
 
 Sequence DisplayDamage::GetSequence(float intervelTime, bool isTotal) {
   Sequence steps;
-  steps.Append(FadeTo(*canvasGroup, 1, 0.08)).Join(ScaleTo(*this, popScale, 0.08)).Join(RiseTo(20, 0.08f));
-  steps.Append(ScaleTo(*this, isTotal ? defalutTotalScale : defalutScale, 0.12)).Join(RiseTo(18, 0.12f));
+  steps.Append(FadeTo(*canvasGroup, 1, 0.08))
+      .Join(ScaleTo(*this, popScale * (m_Size * m_Size), 0.08))
+      .Join(RiseTo(20, 0.08f));
+  steps.Append(ScaleTo(*this, (isTotal ? defalutTotalScale : defalutScale) * m_Size, 0.12)).Join(RiseTo(18, 0.12f));
   steps.AppendInterval(intervelTime);
   steps.Append(FadeTo(*canvasGroup, 0, 0.16)).Join(RiseTo(12, 0.16f));
   return steps;
@@ -64,6 +71,39 @@ void DisplayDamage::OnLateFrame() {
   if (canvasGroup->alpha <= 0 || !m_Camera) return;
   const Vec3 pixels = m_Camera->WorldToPixels(m_Pos + Vec3(0, kAboveFeet + m_Rise, 0));
   GetNode().SetWorldPosition(PixelsToPlane(Canvas::Of(GetNode())->GetNode(), pixels.XY()));
+  StandClear();
+}
+
+float DisplayDamage::SizeInCrowd() const {
+  int together = 0;
+  for (const DisplayDamage* other : GetNode().Parent()->GetAllBelow<DisplayDamage>()) {
+    together += other->m_FirstFrame == m_FirstFrame;
+  }
+  return together < 3 ? 1 : together < 6 ? 0.8f : 0.65f;
+}
+
+bool DisplayDamage::GivesWayTo(const DisplayDamage& other) const {
+  if (&other == this || other.canvasGroup->alpha <= 0) return false;
+  // To those nearer to the viewer; over the same place to the older one.
+  if (other.m_Pos.z != m_Pos.z) return other.m_Pos.z < m_Pos.z;
+  return other.GetNode().SiblingIndex() < GetNode().SiblingIndex();
+}
+
+void DisplayDamage::StandClear() {
+  constexpr float kTouch = 0.5f;
+  const Vec2 place = GetNode().Position();
+  const std::vector<DisplayDamage*> all = GetNode().Parent()->GetAllBelow<DisplayDamage>();
+  const auto isInWay = [&](const DisplayDamage* other) {
+    const Vec2 way = other->GetNode().Position() - place - Vec2{0, m_Lift};
+    const Vec2 room = (m_Room + other->m_Room) / 2 - Vec2{kTouch, kTouch};
+    return GivesWayTo(*other) && std::abs(way.x) < room.x && std::abs(way.y) < room.y;
+  };
+  // It never comes down again: what is read should stand still.
+  const auto blocker = [&] { return std::ranges::find_if(all, isInWay); };
+  for (auto other = blocker(); other != all.end(); other = blocker()) {
+    m_Lift = (*other)->GetNode().Position().y + (m_Room.y + (*other)->m_Room.y) / 2 - place.y;
+  }
+  GetNode().SetPosition(place + Vec2{0, m_Lift});
 }
 
 }  // namespace Tessmoor::Rix::Battle::Direction

@@ -4,7 +4,8 @@
 namespace Tessmoor::Rix::Battle::Direction {
 
 /// A number that pops up over a place of the field, holds, and sinks away. It lies on a flat canvas and follows that
-/// place through the battle's camera, so it is equally large from near and far.
+/// place through the battle's camera, so it is equally large from near and far. Those of neighbours stand one above the
+/// other, and many are smaller.
 class DisplayDamage : public Component {
  public:
   DisplayDamage();
@@ -22,12 +23,20 @@ class DisplayDamage : public Component {
  private:
   Sequence GetSequence(float intervelTime, bool isTotal);  // sic
   Tween RiseTo(float height, float time);
+  /// Of the numbers that have come in the same frame. The more they are, the smaller.
+  float SizeInCrowd() const;
+  /// Upwards, until it lies on none of those that have the right of way.
+  void StandClear();
+  bool GivesWayTo(const DisplayDamage& other) const;
 
   Child<CanvasGroup> canvasGroup{this, ""};
   Child<Text> text{this, ""}, totalLabel{this, "TotalLabel"};
   Ref<Camera> m_Camera;
   Vec3 m_Pos;  // in the world
-  float m_Rise = 0;
+  float m_Rise = 0, m_Lift = 0;
+  float m_Size = 1;  // of all scales
+  Vec2 m_Room;       // on the canvas, at rest
+  uint64_t m_FirstFrame = 0;
 };
 
 }  // namespace Tessmoor::Rix::Battle::Direction

@@ -7,7 +7,6 @@ namespace {
 
 using RixDef::Battle::EffectKind;
 using RixDef::Battle::NumEffect;
-using PlayData = PassiveSkillActiveDisp::PlayData;
 
 bool IsPlayed(EffectKind kind) {
   const bool* isHit = RixDef::Battle::kIsHitEffectKindTable.Find(kind);
@@ -53,14 +52,14 @@ void MergeUnit(PlayHitDirection& group, const UnitData& entry, EffectKind record
 }
 
 /// A pair shows the main unit's last skill, and then the buddy's.
-void MergePassive(std::vector<PlayData>& pairs, const PassiveSkillActiveInfo& info) {
+void MergePassive(std::vector<PassiveSkillActive>& pairs, const PassiveSkillActiveInfo& info) {
   if (info.owner != SkillParam::Owner::Main && info.owner != SkillParam::Owner::Sub) {
     return BattleException::Throw("info.owner is error (owner:{0})", info.owner);
   }
-  const auto found =
-      std::ranges::find(pairs, info.mainUnitTag, [](const PlayData& it) { return it.dispList[0].mainUnitTag; });
-  auto& banners = (found != pairs.end() ? *found : pairs.emplace_back(PlayData{info.unitType, {}})).dispList;
-  std::erase_if(banners, [&](const PlayData::Disp& it) { return it.owner == info.owner; });
+  const auto found = std::ranges::find(pairs, info.mainUnitTag,
+                                       [](const PassiveSkillActive& it) { return it.dispList[0].mainUnitTag; });
+  auto& banners = (found != pairs.end() ? *found : pairs.emplace_back(PassiveSkillActive{info.unitType, {}})).dispList;
+  std::erase_if(banners, [&](const PassiveSkillActive::Disp& it) { return it.owner == info.owner; });
   banners.insert(info.owner == SkillParam::Owner::Main ? banners.begin() : banners.end(),
                  {info.skillName, info.owner, info.mainUnitTag});
 }

@@ -1,7 +1,7 @@
 #pragma once
 // The results of an action on their way to the screen.
+#include "base/OrderedMap.h"
 #include "battle/model/HitInfo.h"
-#include "battle/ui/PassiveSkillActiveDisp.h"
 
 namespace Tessmoor::Rix::Battle::Direction {
 
@@ -26,8 +26,8 @@ struct PlayHitDirection {
   static Groups Group(const std::vector<HitDirection>& records);
 
   OrderedMap<std::string, Unit> unitDic;
-  std::vector<PassiveSkillActiveDisp::PlayData> passiveSkillActiveList;  // one for each pair
-  std::vector<MapEffectInfo> mapEffectList;                              // one for each cell
+  std::vector<PassiveSkillActive> passiveSkillActiveList;  // one for each pair
+  std::vector<MapEffectInfo> mapEffectList;                // one for each cell
 };
 
 }  // namespace Tessmoor::Rix::Battle::Direction

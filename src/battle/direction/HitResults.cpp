@@ -13,6 +13,7 @@
 #include "battle/presentation/UnitEffect.h"
 #include "battle/ui/BattleUIManager.h"
 #include "battle/ui/HpBarDisp.h"
+#include "battle/ui/PassiveSkillActiveDisp.h"
 #include "engine/figure/Figure.h"
 #include "media/SoundManager.h"
 
@@ -26,9 +27,9 @@ constexpr float kTintTime = 0.05f;
 
 Figure* SaOf(const BattleUnit& unit) { return BattleAnimationManager::Instance()->GetUnitSa(unit.UniqueTag()); }
 
-/// In full colour with its HP bar, or grey without.
+/// In full colour with its HP bar, or grey without. A bar that tells of a hit is left its time.
 void Highlight(const BattleUnit& unit, bool isConcerned) {
-  if (unit.hpBar) unit.hpBar->SetVisible(isConcerned);
+  if (unit.hpBar) unit.hpBar->SetVisible(isConcerned || unit.hpBar->IsMoving());
   (isConcerned ? UnitEffect::White : UnitEffect::Gray)(SaOf(unit), kTintTime);
 }
 
@@ -55,17 +56,18 @@ Task<> BattleDirectManager::HitDirectionStart(bool isReflectHp) {
   if (std::exchange(m_IsPlayHitDirection, !groups.empty())) BattleException::Throw("m_IsPlayHitDirection is true)");
   if (groups.empty()) co_return;
 
-  BattleCameraManager::Instance()->MoveCameraPos(CameraParam::GetCenterPos(), kCameraTime);
-  BattleCameraManager::Instance()->RotateCamera(CameraParam::CENTER_ROTATION, kCameraTime);
-  co_await Seconds(kCameraTime);
-
   const Units units = BattleUnitManager::Instance()->GetAllUnits();
+  // Before anything else, so that what the caller sets going goes on.
   for (const BattleUnit* unit : units) {
     if (isReflectHp && unit->hpBar) {
       BattleUIManager::Instance()->ReflectHpBarAnime(*unit->hpBar, unit->unitType, unit->CurrentHp(), unit->Hp(), 0);
     }
-    UnitEffect::Alpha(SaOf(*unit), 1, kTintTime);
   }
+  BattleCameraManager::Instance()->MoveCameraPos(CameraParam::GetCenterPos(), kCameraTime);
+  BattleCameraManager::Instance()->RotateCamera(CameraParam::CENTER_ROTATION, kCameraTime);
+  co_await Seconds(kCameraTime);
+
+  for (const BattleUnit* unit : units) UnitEffect::Fade(SaOf(*unit), 1, kTintTime);
   co_await Seconds(kTintTime);
 
   std::vector<std::pair<Ref<HpBarDisp>, bool>> hpBarDispTable;

@@ -113,6 +113,7 @@ struct SelectPosCommand::DisableMoveWait : RoutineBase {
 
 struct SelectPosCommand::SelectIdling : RoutineBase {
   enum class IdlingAction { None, Move, UnitTap, UnitLongTap, Command, TacticsSituationBtn, Wait };
+  static constexpr float kComputerPause = 0.3f;  // for the player to see who moves, and whereto
   IdlingAction idlingAction = IdlingAction::None;
 
   void StartDerived() override {
@@ -134,9 +135,15 @@ struct SelectPosCommand::SelectIdling : RoutineBase {
       if (idlingAction == IdlingAction::None) LookAround();
       co_await NextFrame();
     } while (idlingAction == IdlingAction::None);
+    // A command shows its aim for as long.
+    if (!TheBattle().IsNpcTurn() || idlingAction == IdlingAction::Command) co_return;
+    co_await Seconds(kComputerPause);
+    if (!TheBattle().IsNpcTurn()) idlingAction = IdlingAction::None;  // the player has taken over meanwhile
   }
   void Next() override {
     switch (idlingAction) {
+      case IdlingAction::None:
+        return SetNextRoutine(ERoutine::SelectIdling);
       case IdlingAction::Move:
         return SetNextRoutine(ERoutine::MoveAnimation);
       case IdlingAction::UnitTap:
@@ -221,7 +228,7 @@ struct SelectPosCommand::MoveAnimation : RoutineBase {
   void StartDerived() override {
     TheUI().CommonUI().HideFieldEffect();
     WorkRef()->tapPos = kFieldOutPos;
-    TheUI().SetVisibleUnitTargetMarkerAll(false);
+    PointAt(ActingUnit());
     ChangeUIState(ActingUnit().unitType == UnitType::Player ? UIState::UnitMoving : UIState::UnitMovingNpc);
   }
   Task<> UpdateDerived() override {

@@ -56,7 +56,7 @@ void SelectTarget::StartDerived(Work& work) {
   battle.SetTapPosLog(BattleManager::TapPosKind::SelectTarget, RixDef::Battle::kFieldOutPos);
   work.IsNpcTurn = battle.IsNpcTurn();
   work.IsAiming = work.IsAttackRangeAnime = true;
-  BattleCameraManager::Instance()->SetAiming(!work.IsNpcTurn);
+  BattleCameraManager::Instance()->SetAiming(true);
   changeUIState(work.IsNpcTurn);
   TheField().ResetMapchip(true);
   SetNextRoutine(ERoutine::ShowAttackRange);

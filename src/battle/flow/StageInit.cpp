@@ -274,7 +274,7 @@ struct StageInit::LoadAsset : RoutineBase {
     if (!Pictures().IsAlreadyLoadCharaIllustIcon(mCharaId)) {
       StartCoroutine(Pictures().PreloadCharaIllustIcon(mCharaId));
     }
-    if (!Pictures().IsAlreadyLoadCharaModel(mCharaId)) co_await Pictures().PreloadCharaModel(mCharaId);
+    co_await Pictures().PreloadCharaModel(mCharaId);
   }
   static Task<> LoadCommands(BattleUnit& unit) {
     for (size_t i = 0; i < unit.activeSkills.size(); ++i) {

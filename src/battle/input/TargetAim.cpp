@@ -164,19 +164,15 @@ void TargetAim::Decide() const {
 }
 
 TargetAim::HpDeltas TargetAim::CalculateHpDelta() const {
-  constexpr float kLow = DamageCalculate::kRndDeltaMin;
-  SkillBase::HpDeltaResults results =
-      m_Skill->CalculateHpDelta(*m_ActiveUnit, m_SelectableUnit, DamageCalculate::CriticalKind::AllMiss,
-                                HealCalculate::CriticalKind::AllMiss, kLow, kLow, kLow, kLow);
+  const Units targets = TargetUnits().value_or(Units());
+  SkillBase::HpDeltaResults results = m_Skill->ForecastHpDelta(*m_ActiveUnit, targets, DamageCalculate::kRndDeltaMin);
   const bool isSurehit = m_ActiveUnit->ExistsEvent(EventId::BF_Surehit);
   const Data::SkillCommon& record = *m_Skill->skillData;
-  for (const BattleUnit* unit : m_SelectableUnit) {
-    auto result = results.find(unit->UniqueTag());
-    if (result == results.end()) continue;
+  for (const BattleUnit* unit : targets) {
     const bool isVoid = (!isSurehit && unit->ExistsEvent(EventId::BF_Avoid)) ||
                         (record.IsPatkDamage() && unit->ExistsEvent(EventId::BF_PatkBarrier)) ||
                         (record.IsMatkDamage() && unit->ExistsEvent(EventId::BF_MatkBarrier));
-    if (isVoid) result->second.hpDelta = 0;
+    if (isVoid) results[unit->UniqueTag()].hpDelta = 0;
   }
   HpDeltas deltas;
   int32_t others = 0;

@@ -33,7 +33,7 @@ class TargetAim {
   const Units& SelectableUnit() const { return m_SelectableUnit; }
   /// Whom the skill would act on. None when the aim isn't a target.
   std::optional<Units> TargetUnits() const;
-  /// What the skill would do to the HP of its user and the selectable units, without any luck.
+  /// What the skill would do to the HP of its user and of those that it is aimed at, without any luck.
   HpDeltas CalculateHpDelta() const;
 
   /// Skills for a single target and free areas are aimed at a cell of the attack range, the others at units of the

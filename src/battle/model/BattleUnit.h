@@ -106,6 +106,11 @@ class BattleUnit : public Data::Unit, public BattleUnitFields {
   float GetPercentParamRate(ParamKind kind) const { return entityUnit->GetPercentParam(kind); }
   float GetTurnPercentParam(ParamKind kind) const { return entityUnit->GetTurnPercentParam(kind); }
 
+  /// All rates for the current turn, to put them back after a trial.
+  using Rates = EntityData::Unit::Layer<float>;
+  const Rates& TurnPercentParams() const { return entityUnit->turnPercentParam; }
+  void SetTurnPercentParams(const Rates& rates) { entityUnit->turnPercentParam = rates; }
+
   void SetPercentParamDelta(ParamKind kind, int32_t delta);
   void SetPercentParamDeltaReciprocal(ParamKind kind, int32_t delta);
   void SetPercentParamRate(ParamKind kind, float rate);

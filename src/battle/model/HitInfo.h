@@ -51,6 +51,17 @@ struct PassiveSkillActiveInfo {
   std::string mainUnitTag;
 };
 
+/// What a pair of units announces of its passive skills that have fired: the main unit's, then the buddy's.
+struct PassiveSkillActive {
+  struct Disp {
+    std::string skillName;
+    SkillParam::Owner owner = SkillParam::Owner::None;
+    std::string mainUnitTag;  // also for the buddy's skill
+  };
+  UnitType unitType = UnitType::None;
+  std::vector<Disp> dispList;
+};
+
 /// What one unit shows. The presentation reads the very entries of the action record.
 struct UnitData {
   static constexpr std::string_view kEmptyTag = "EmptyTag";

@@ -28,6 +28,18 @@ constexpr std::pair<CameraType, const char*> kCameraNames[] = {
 
 constexpr float kEyeLean = 0.12f;  // the share of the root's way over the map that the eye goes
 
+// The view from above. Below the first height the root looks at a close-up, from the second on at the field.
+constexpr float kCloseHeight = 250, kAboveHeight = 370;
+constexpr float kBackPerHeight = 1.2f, kMostBack = 440;   // how far the lens stands back
+constexpr float kUsualDepth = 620, kBackPerDepth = 0.9f;  // a deeper map is seen from farther away
+// It looks at a point before the map's middle, the more the deeper the map and the higher the view: the nearest row is
+// clear of the buttons.
+constexpr float kBefore = 70, kBeforePerDepth = 0.4f, kBeforePerHeight = 0.8f;
+// During an aim it stands back by a share of its distance, and looks farther ahead and aside: the figures are clear of
+// the windows. Wide and high screens have room without that.
+constexpr float kAimBack = 0.24f, kAimAhead = 112, kAimAheadPerDepth = 0.38f, kAimAside = 170;
+constexpr float kRoomyWidth = 1300, kRoomyHeight = 660;
+
 void SetBlur(MotionBlur* blur, bool enable, float amount) {
   if (!blur) return;
   blur->SetEnabled(enable);
@@ -63,23 +75,20 @@ void BattleCameraManager::Init() {
 /// From above, the field is seen through a longer lens, so that near and far units are of nearly one size. And the eye
 /// only leans towards what the root aims at, so that both sides stay in the picture. Close-ups have neither.
 void BattleCameraManager::OnLateFrame() {
-  constexpr float kBackPerHeight = 1.2f, kMostBack = 440;
-  constexpr float kUsualDepth = 620, kBackPerDepth = 0.9f;  // a larger map is seen from farther away
-  constexpr float kCloseHeight = 250, kWideHeight = 370;
-  constexpr float kAimBack = 0.24f, kAimAhead = 105, kAimAside = 170;
-  const float aim = NextAimView();
   const float height = GetPosition().y;
-  const float wide = std::clamp((height - kCloseHeight) / (kWideHeight - kCloseHeight), 0.0f, 1.0f);
+  const float above = std::clamp((height - kCloseHeight) / (kAboveHeight - kCloseHeight), 0.0f, 1.0f);
+  const float aim = NextAimView();
   const float moreDepth = std::max(BattleFieldManager::Instance()->mapRectSize().y - kUsualDepth, 0.0f);
-  float back = std::clamp(height * kBackPerHeight, 0.0f, kMostBack) + wide * moreDepth * kBackPerDepth;
-  back += wide * aim * (kAimBack * (back + height / std::sin(kPi / 4)) + moreDepth);
-  // Before the map's middle, the more the deeper it is and the higher the view: the nearest row is clear of the
-  // buttons.
-  const float before =
-      70 + std::max(0.4f * moreDepth, 0.8f * (height - kWideHeight)) - aim * (kAimAhead + 0.38f * moreDepth);
-  const float aside = aim * kAimAside * std::clamp((1300 - Screen::Units().x) / 340, 0.0f, 1.0f);
-  const Vec3 rest = m_MapMiddle->WorldPosition() - Vec3{aside, 0, before};
-  const Vec3 shift = (rest - Focus()) * (wide * (1 - kEyeLean));
+  const float toGround = height / std::sin(kPi / 4);
+
+  float back = std::clamp(height * kBackPerHeight, 0.0f, kMostBack) + above * moreDepth * kBackPerDepth;
+  back += above * aim * (kAimBack * (back + toGround) + moreDepth);
+  const float before = kBefore + std::max(moreDepth * kBeforePerDepth, (height - kAboveHeight) * kBeforePerHeight) -
+                       aim * (kAimAhead + moreDepth * kAimAheadPerDepth);
+  const float tightness = std::clamp((kRoomyWidth - Screen::Units().x) / (kRoomyWidth - Screen::kWidth), 0.0f, 1.0f);
+
+  const Vec3 rest = m_MapMiddle->WorldPosition() - Vec3{aim * kAimAside * tightness, 0, before};
+  const Vec3 shift = (rest - Focus()) * (above * (1 - kEyeLean));
   for (auto* camera : battleCameraRoot->GetAllBelow<PerspectiveCamera>()) {
     camera->standBack = back;
     camera->shift = shift;
@@ -87,7 +96,7 @@ void BattleCameraManager::OnLateFrame() {
 }
 
 float BattleCameraManager::NextAimView() {
-  constexpr float kTime = 0.2f, kRoomyHeight = 660;
+  constexpr float kTime = 0.2f;
   m_AimView = std::clamp(m_AimView + (m_IsAiming ? 1 : -1) * World::Get().GetClock().delta / kTime, 0.0f, 1.0f);
   const float need = std::clamp((kRoomyHeight - Screen::Units().y) / (kRoomyHeight - Screen::kHeight), 0.0f, 1.0f);
   return need * m_AimView * m_AimView * (3 - 2 * m_AimView);

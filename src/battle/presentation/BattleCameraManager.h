@@ -39,7 +39,7 @@ class BattleCameraManager : public SingletonComponent<BattleCameraManager> {
   Task<> RotateAroundCamera(Vec3 pos, Vec3 direction, float power, float time);
   /// Follows this frame's slide of the finger, as long as it looks at the map.
   void BattleCameraSlide();
-  /// While the player aims, the eye draws back and aside: the field is clear of the target's window and the skill's.
+  /// While somebody aims, the eye draws back and aside: the field is clear of the target's window and the skill's.
   void SetAiming(bool isAiming) { m_IsAiming = isAiming; }
 
   void SaveBackPos();

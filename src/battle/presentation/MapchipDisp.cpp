@@ -64,12 +64,13 @@ void MapchipDisp::ChangeAbove(const Sprite& picture, Color color, bool animation
 
 void MapchipDisp::ChangeImage(Image& image, Color color, bool animation) {
   constexpr float kTime = 0.18f;
-  KillTweens(image);
   image.SetColor(color);
-  image.GetNode().SetScale(1);
-  if (!animation) return;
-  ScaleTo(image, 0.5f, kTime).From().SetEase(Ease::OutCubic);
-  FadeTo(image, 0, kTime).From();
+  for (Image* part : {&*m_BackImage, &image}) {
+    KillTweens(*part);
+    part->GetNode().SetScale(1);
+    if (animation) ScaleTo(*part, 0.5f, kTime).From().SetEase(Ease::OutCubic);
+  }
+  if (animation) FadeTo(image, 0, kTime).From();
 }
 
 void MapchipDisp::SetVisible(bool visible) {

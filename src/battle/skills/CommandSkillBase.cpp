@@ -6,6 +6,7 @@
 namespace Tessmoor::Rix::Battle {
 
 void CommandSkillBase::Active(BattleUnit& unit, const Units& targets) {
+  PrepareHit(unit, targets);
   for (Step step : m_Plan.steps) {
     switch (step) {
       case Step::Hp:

@@ -16,9 +16,8 @@ class CS_AtkUpDamage : public DamageSkill {
  public:
   CS_AtkUpDamage(const CtorDataBase& data, SkillPlan plan, ParamKind paramKind)
       : DamageSkill(data, std::move(plan)), m_ParamKind(paramKind) {}
-  void Active(BattleUnit& unit, const Units& targets) override {
+  void PrepareHit(BattleUnit& unit, const Units&) override {
     unit.SetTurnPercentParamDelta(m_ParamKind, Values()[Amount]);
-    DamageSkill::Active(unit, targets);
   }
 
  private:
@@ -29,12 +28,11 @@ class CS_AtkUpDamage : public DamageSkill {
 class CS_DefDownDamage : public DamageSkill {
  public:
   using DamageSkill::DamageSkill;
-  void Active(BattleUnit& unit, const Units& targets) override {
+  void PrepareHit(BattleUnit&, const Units& targets) override {
     for (BattleUnit* target : targets) {
       target->SetTurnPercentPdefDelta(-Values()[Amount]);
       target->SetTurnPercentMdefDelta(-Values()[Amount]);
     }
-    DamageSkill::Active(unit, targets);
   }
 };
 

@@ -33,7 +33,7 @@ float DebuffTargetRate(const BattleUnit& activeUnit, const BattleUnit& targetUni
 
 Result CalculateFinalDamage(const BattleUnit& activeUnit, SkillKind skillKind, SkillRecord skillCommon,
                             const BattleUnit& targetUnit, CriticalKind criticalKind, float damageRate,
-                            float rndDeltaMin, float rndDeltaMax) {
+                            float rndDeltaMin, float rndDeltaMax, std::optional<int32_t> attackBase) {
   const auto attribute = skillCommon->DamageAttribute();
   const bool isPatk = Data::DamageAttribute::IsPatkDamage(attribute);
   const Data::ActiveSkill* active = skillCommon.Active();
@@ -41,11 +41,13 @@ Result CalculateFinalDamage(const BattleUnit& activeUnit, SkillKind skillKind, S
   float rate = (active ? calcucateAttributeRate(activeUnit, *active) : 1) * damageRate;
   rate *= DebuffTargetRate(activeUnit, targetUnit);
   rate *= CalcDamageRate(activeUnit, targetUnit);
-  const auto* forced = activeUnit.GetEvent<OTH_ForceAttackBase>(EventId::OTH_ForceAttackBase);
-  return CalculateFinalDamage(
-      activeUnit.lv, skillKind, float(forced ? forced->GetAttackBase() : activeUnit.GetAtk(attribute)),
-      float(isPatk ? activeUnit.FixedPatk() : activeUnit.FixedMatk()), float(targetUnit.GetDef(attribute)), resist,
-      criticalKind, rate, RixDef::Battle::kDamageDecimals, rndDeltaMin, rndDeltaMax, RixDef::Battle::kRound);
+  if (const auto* forced = activeUnit.GetEvent<OTH_ForceAttackBase>(EventId::OTH_ForceAttackBase); forced) {
+    if (!attackBase) attackBase = forced->GetAttackBase();
+  }
+  return CalculateFinalDamage(activeUnit.lv, skillKind, float(attackBase.value_or(activeUnit.GetAtk(attribute))),
+                              float(isPatk ? activeUnit.FixedPatk() : activeUnit.FixedMatk()),
+                              float(targetUnit.GetDef(attribute)), resist, criticalKind, rate,
+                              RixDef::Battle::kDamageDecimals, rndDeltaMin, rndDeltaMax, RixDef::Battle::kRound);
 }
 
 Result CalculateFinalDamage(int32_t, SkillKind skillKind, float unitAtkSum, float unitAtkFixed, float unitDef,

@@ -16,9 +16,10 @@ struct Result {
   int32_t damage = 0;
 };
 
+/// `attackBase` stands in for the unit's own attack.
 Result CalculateFinalDamage(const BattleUnit& activeUnit, RixDef::Skill::Kind skillKind, SkillRecord skillCommon,
                             const BattleUnit& targetUnit, CriticalKind criticalKind, float damageRate,
-                            float rndDeltaMin, float rndDeltaMax);
+                            float rndDeltaMin, float rndDeltaMax, std::optional<int32_t> attackBase = std::nullopt);
 /// The formula on plain numbers.
 Result CalculateFinalDamage(int32_t unitLv, RixDef::Skill::Kind skillKind, float unitAtkSum, float unitAtkFixed,
                             float unitDef, float attributeCorrection, CriticalKind criticalKind, float damageRate,

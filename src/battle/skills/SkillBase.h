@@ -73,6 +73,12 @@ class SkillBase : public ActionRoot {
   /// A skill with an attack range of its own gives its cells.
   virtual std::optional<Cells> GetTargetSelectRangePos() { return std::nullopt; }
   virtual void ActiveSkillScenarioTargetSet(const Units& targetUnits) {}
+  /// What it gives its own hit: changes of stats for the turn.
+  virtual void PrepareHit(BattleUnit& masterUnit, const Units& targetUnits) {}
+  /// Whose HP it changes besides what it costs its user.
+  virtual Units GetHpTargets(BattleUnit& masterUnit, const Units& targetUnits) const { return targetUnits; }
+  /// What it strikes with in place of its user's attack.
+  virtual std::optional<int32_t> GetAttackBase(const BattleUnit& masterUnit) const { return std::nullopt; }
   virtual float GetDamageRate(BattleUnit& masterUnit, BattleUnit& targetUnit) { return 1; }
   /// What the skill costs its user.
   virtual DamageResult CalculateAcitveDamage(BattleUnit& activeUnit) { return {}; }  // sic
@@ -122,6 +128,8 @@ class SkillBase : public ActionRoot {
                                   DamageCalculate::CriticalKind criticalDamage,
                                   HealCalculate::CriticalKind criticalHeal, float damageRndDeltaMin,
                                   float damageRndDeltaMax, float healRndDeltaMin, float healRndDeltaMax);
+  /// What a use would do now, without critical hits and with a spread of `rndDelta`. Nothing remains of it.
+  HpDeltaResults ForecastHpDelta(BattleUnit& activeUnit, const Units& targetUnits, float rndDelta);
   DamageResults CalculateAcitveTargetUnitDamage(BattleUnit& activeUnit, const Units& targetUnits,
                                                 DamageCalculate::CriticalKind criticalKind, float rndDeltaMin,
                                                 float rndDeltaMax);  // sic

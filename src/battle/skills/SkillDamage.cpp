@@ -46,6 +46,17 @@ SkillBase::HpDeltaResults SkillBase::CalculateHpDelta(BattleUnit& activeUnit, co
   return results;
 }
 
+SkillBase::HpDeltaResults SkillBase::ForecastHpDelta(BattleUnit& activeUnit, const Units& targetUnits, float rndDelta) {
+  std::vector<std::pair<BattleUnit*, BattleUnit::Rates>> before = {{&activeUnit, activeUnit.TurnPercentParams()}};
+  for (BattleUnit* unit : targetUnits) before.emplace_back(unit, unit->TurnPercentParams());
+  const Guard undo([&before] {
+    for (const auto& [unit, rates] : before) unit->SetTurnPercentParams(rates);
+  });
+  PrepareHit(activeUnit, targetUnits);
+  return CalculateHpDelta(activeUnit, GetHpTargets(activeUnit, targetUnits), DamageCalculate::CriticalKind::AllMiss,
+                          HealCalculate::CriticalKind::AllMiss, rndDelta, rndDelta, rndDelta, rndDelta);
+}
+
 SkillBase::DamageResults SkillBase::CalculateAcitveTargetUnitDamage(BattleUnit& activeUnit, const Units& targetUnits,
                                                                     DamageCalculate::CriticalKind criticalKind,
                                                                     float rndDeltaMin, float rndDeltaMax) {
@@ -61,9 +72,9 @@ SkillBase::DamageResults SkillBase::CalculateTargetUnitDamageDefault(BattleUnit&
   for (BattleUnit* target : targetUnits) {
     DamageResult result{.damages = {}};
     for (int32_t hit = 0; hit < damageCalculateNum; ++hit) {
-      auto [isCriticaled, damage] =
-          DamageCalculate::CalculateFinalDamage(activeUnit, skillKind(), skillData, *target, criticalKind,
-                                                GetDamageRate(activeUnit, *target), rndDeltaMin, rndDeltaMax);
+      auto [isCriticaled, damage] = DamageCalculate::CalculateFinalDamage(
+          activeUnit, skillKind(), skillData, *target, criticalKind, GetDamageRate(activeUnit, *target), rndDeltaMin,
+          rndDeltaMax, GetAttackBase(activeUnit));
       result.isCriticaled |= isCriticaled;
       result.damages.push_back(damage);
     }

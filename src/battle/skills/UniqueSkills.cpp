@@ -41,10 +41,12 @@ class AS_DamageThrustAwayBase : public DamageSkill {
 class AS_DamageByHp : public DamageSkill {
  public:
   explicit AS_DamageByHp(const CtorDataBase& data) : DamageSkill(data, {{Hp}}) {}
+  std::optional<int32_t> GetAttackBase(const BattleUnit& unit) const override {
+    return Saturated::WholePercent(unit.Hp(), Values()[Hp]);
+  }
   void Active(BattleUnit& unit, const Units& targets) override {
-    const ReserveEventData data{
-        .id = EventId::OTH_ForceAttackBase,
-        .eventParam = OTH_ForceAttackBase::Param::Create(Saturated::WholePercent(unit.Hp(), Values()[Hp]))};
+    const ReserveEventData data{.id = EventId::OTH_ForceAttackBase,
+                                .eventParam = OTH_ForceAttackBase::Param::Create(*GetAttackBase(unit))};
     unit.AttachEventForce(std::make_shared<ReserveEventData>(data), &unit, UnitEventParam::kRndRate100);
     DamageSkill::Active(unit, targets);
   }
@@ -167,9 +169,12 @@ class AS1006105_HealMemberBySelfHp : public CommandSkillBase {
  public:
   explicit AS1006105_HealMemberBySelfHp(const CtorDataBase& data) : CommandSkillBase(data, {{Hp}}) {}
   void Active(BattleUnit& unit, const Units& targets) override {
+    ActiveSkillScenarioDamageHeal(unit, GetHpTargets(unit, targets));
+  }
+  Units GetHpTargets(BattleUnit& unit, const Units& targets) const override {
     Units sharers = {&unit};
     sharers.insert(sharers.end(), targets.begin(), targets.end());
-    ActiveSkillScenarioDamageHeal(unit, sharers);
+    return sharers;
   }
   DamageResult CalculateAcitveDamage(BattleUnit& unit) override { return {.damages = {calculateLostHp(unit)}}; }
   HealResults CalculateHeal(BattleUnit& unit, const Units& targets, HealCritical, float, float) override {

@@ -20,12 +20,14 @@ class HpBarDisp : public Component {
   bool IsShown() const { return m_IsShown; }
   /// The node's own switch, whatever `SetVisible` was told.
   bool GetVisible() const { return GetNode().IsActiveSelf(); }
+  /// It still shows a loss or a gain.
+  bool IsMoving() const { return m_BarTween.IsPlaying(); }
   void SetScale(Vec3 scale) { GetNode().SetScale(scale); }
   /// Of the bar and, where it is shown, the text above it.
   void SetSize(Vec2 size);
   void SetBossFrameActive(bool active);
 
-  /// With a duration of 0 it jumps there.
+  /// With a duration of 0 it jumps there, unless it is on its way there already.
   void ReflectHpBar(UnitType unitType, int32_t currentHp, int32_t hp, float duration, float delay);
   /// The HP at once, and the part that a command is expected to take or give.
   void ReflectEstimateHp(UnitType unitType, int32_t currentHp, int32_t hp, int32_t estimateCurrentHp);

@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/skills/SkillParam.h"
+#include "battle/model/HitInfo.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -21,15 +21,7 @@ class PassiveSkillActiveNode : public Component {
 /// pair. The template is "Prefabs/Battle/PassiveSkillActiveDisp".
 class PassiveSkillActiveDisp : public Component {
  public:
-  struct PlayData {
-    struct Disp {
-      std::string skillName;
-      SkillParam::Owner owner = SkillParam::Owner::None;
-      std::string mainUnitTag;  // also for the buddy's skill
-    };
-    UnitType unitType = UnitType::None;
-    std::vector<Disp> dispList;
-  };
+  using PlayData = Direction::PassiveSkillActive;
 
   PassiveSkillActiveDisp();
   /// Ends when all banners have gone, at the earliest in the next frame; also on a display that is switched off.

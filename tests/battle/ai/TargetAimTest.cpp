@@ -122,6 +122,30 @@ TEST_F(TargetAimTest, TheEstimateHasNoLuck) {
   EXPECT_EQ(enemy.CurrentHp(), 1000);
 }
 
+TEST_F(TargetAimTest, TheEstimateHasWhatASkillGivesItsOwnHitAndLeavesNothingBehind) {
+  Enemy({6, 3}, {.pdef = 24});
+  Data::ActiveSkill skill = Skill({}, EnemySingle, 3);
+  const auto estimate = [&](int32_t skillType, std::vector<int32_t> values) {
+    skill.skillType = skillType;
+    skill.levelEffects[0].effectValues = std::move(values);
+    Choose(skill);
+    aim.Start(true);
+    const std::string before = Pack(entities.EntityData());
+    Random::Seed(5);
+    const int32_t delta = aim.CalculateHpDelta().at("E1");
+    const int next = Random::Range(0, 1 << 20);
+    EXPECT_EQ(Pack(entities.EntityData()), before);
+    Random::Seed(5);
+    EXPECT_EQ(Random::Range(0, 1 << 20), next);
+    user->SetUnitState(UnitState::Dead);
+    return delta;
+  };
+  const int32_t plain = estimate(1000402, {100});
+  EXPECT_NEAR(estimate(3014304, {30, 100}), plain * 1.3, 1);   // more attack
+  EXPECT_NEAR(estimate(3014504, {25, 100}), plain / 0.75, 1);  // less defence
+  EXPECT_NEAR(estimate(1006702, {30}), plain * 3, 1);          // 300 HP against an attack of 100
+}
+
 TEST_F(TargetAimTest, TheEstimateKnowsEvasionBarriersAndDrains) {
   std::array<BattleUnit*, 4> enemies;
   for (int i = 0; i < 4; ++i) enemies[i] = &Enemy({float(i), 0});

@@ -5,6 +5,7 @@
 #include "battle/presentation/IconEffect.h"
 #include "battle/ui/BattleUIManager.h"
 #include "battle/ui/HpBarDisp.h"
+#include "battle/ui/PassiveSkillActiveDisp.h"
 #include "engine/figure/Figure.h"
 #include "tests/battle/direction/DirectionStage.h"
 
@@ -62,6 +63,32 @@ TEST_F(HitResultsTest, DamageComesInSharesAndThenAsATotal) {
   WaitNumbers("");
 }
 
+TEST_F(HitResultsTest, NumbersOfACrowdLieSideBySide) {
+  Units crowd = {&foe};
+  for (const Vec2 pos : {Vec2{2, 3}, {4, 3}, {2, 2}, {3, 2}, {4, 2}, {2, 4}, {3, 4}, {4, 4}, {5, 3}}) {
+    crowd.push_back(&stage.Add(1000001000, UnitType::Enemy, pos));
+  }
+  stage.Cast(hero, crowd);
+  stage.Load(0.1f, {MakeElement(0, DirectDisplayInstantDamage{})});
+  stage.Begin();
+  WaitFor("the totals", [&] { return Numbers().starts_with("="); }, 5);
+  Wait(0.25);
+  Shot("numbers-of-a-crowd");
+  std::vector<Rect> seen;
+  for (const Node* display : root.FindDeep("DisplayDamage")->Children()) {
+    const Vec2 size = display->Get<Text>()->Wanted(0) * display->Scale().y;
+    seen.emplace_back(display->Position().x - size.x / 2, display->Position().y - size.y / 2, size.x, size.y);
+  }
+  ASSERT_EQ(seen.size(), 10u);
+  for (size_t i = 0; i < seen.size(); ++i) {
+    for (size_t k = 0; k < i; ++k) {
+      const Vec2 way = seen[i].Center() - seen[k].Center();
+      // A digit is lower than its line.
+      EXPECT_TRUE(std::abs(way.x) > seen[i].width * 0.95f || std::abs(way.y) > seen[i].height * 0.6f) << i << " " << k;
+    }
+  }
+}
+
 TEST_F(HitResultsTest, KindsPlayOneAfterAnotherAndLeaveAllAsItWas) {
   hero.hpBar->SetVisible(true);
   foe.hpBar->SetVisible(false);
@@ -90,6 +117,26 @@ TEST_F(HitResultsTest, KindsPlayOneAfterAnotherAndLeaveAllAsItWas) {
   Wait(0.1);
   EXPECT_TRUE(Shade(hero) == 1 && Shade(foe) == 1);
   EXPECT_TRUE(hero.hpBar->IsShown() && !foe.hpBar->IsShown());
+}
+
+TEST_F(HitResultsTest, TheBarOfAHitMovesToItsEndWhileTheResultsPlay) {
+  const Image& trail = *foe.hpBar->Find<Image>("BarTop/Bar/Damage");
+  const auto left = [&] { return trail.GetNode().Size().x / foe.hpBar->Find("BarTop")->Size().x; };
+  const int32_t hp = foe.Hp();
+  foe.SetCurrentHp(hp / 2);
+  Queue(EffectKind::CommonBuff, hero, {}, {{MoveKind::Up, EventId::BF_PatkUp, 3, {TextKind::PatkUp}}});
+  player.Start(player.HitDirectionStart(true));
+  BattleUIManager::Instance()->PlayHpBar({.uniqueTag = foe.UniqueTag(), .beforeHp = {hp, hp}, .afterHp = {hp / 2, hp}});
+  Wait(0.45);
+  Shot("bar-of-a-hit");
+  EXPECT_TRUE(trail.IsEnabled() && foe.hpBar->IsShown());
+  EXPECT_EQ(left(), 1);
+  // The next turn sets all bars anew.
+  BattleUIManager::Instance()->ReflectHpBarAnimeAll(0);
+  Wait(0.2);
+  EXPECT_TRUE(left() > 0.5f && left() < 1);
+  Wait(0.3);
+  EXPECT_NEAR(left(), 0.5f, 0.01f);
 }
 
 TEST_F(HitResultsTest, WhatCantBeSeenNeverHoldsTheBattleUp) {

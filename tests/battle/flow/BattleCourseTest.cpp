@@ -49,6 +49,27 @@ TEST_F(FlowTest, TheComputerPlaysABattleToItsEnd) {
   }
 }
 
+TEST_F(FlowTest, AFigureThatWasLoadedLongAgoIsStillThereForTheNextBattle) {
+  constexpr int kMostModels = 50;
+  Begin();
+  const BattleUnit& unit = *TheUnits().GetAllUnits().front();
+  const int64_t buddy = TheUnits().GetSubUnit(unit.UniqueTag())->mCharaId;
+  Open("Home");
+  ResourceManager& pictures = *ResourceManager::Instance();
+  pictures.UnloadCharaModel(buddy);  // so that it is loaded between the unit's model and its use
+  const auto charas = MasterDataManager::Instance()->GetMCharaAll();
+  const auto isLoaded = [&](const auto& chara) { return pictures.IsAlreadyLoadCharaModel(chara->id); };
+  auto held = std::ranges::count_if(charas, isLoaded);
+  for (const auto& chara : charas) {
+    if (held == kMostModels) break;
+    if (chara->id == buddy || isLoaded(chara) || !pictures.ExistCharaModel(chara->id)) continue;
+    Run(pictures.PreloadCharaModel(chara->id));
+    ++held;
+  }
+  ASSERT_EQ(held, kMostModels);
+  Begin();
+}
+
 TEST_F(FlowTest, OneSeedGivesOneBattleWatchedOrSkipped) {
   std::string courses[2];
   for (bool skips : {false, true}) {

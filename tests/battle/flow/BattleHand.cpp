@@ -30,22 +30,28 @@ bool IsIdling(EState state) {
 void BattleHand::AddWords(Game& game) {
   using V = const Driver::Values&;
   Driver& words = game.Words();
-  const auto add = [&](const char* form, const char* help, void (*deed)(BattleHand, V)) {
-    words.Add(form, help, [&game, deed](V v) { deed(BattleHand(game), v); });
+  // Each stands in the transcript as it is: what it does besides taps couldn't be repeated from them.
+  // Each stands in the transcript as it is: what it does besides taps couldn't be repeated from them.
+  const auto add = [&](std::string name, const char* values, const char* help, void (*deed)(BattleHand, V)) {
+    words.Add(name + values, help, [&game, name, deed](V v) {
+      std::string line = name;
+      for (const std::string& value : v.words) line += " " + value;
+      game.Act(line, [&] { deed(BattleHand(game), v); });
+    });
   };
-  add("battle STAGE [AUTO]", "opens it with the first party; 1 lets the computer play",
+  add("battle", " STAGE [AUTO]", "opens it with the first party; 1 lets the computer play",
       [](BattleHand hand, V v) { hand.Enter(int32_t(v.Number(0)), v.Or(1, 0) != 0); });
-  add("wait turn", "until the player has to choose a command", [](BattleHand hand, V) { hand.WaitTurn(); });
-  add("wait state NAME", "until the battle is in it: Fighting, Judge, ...",
+  add("wait turn", "", "until the player has to choose a command", [](BattleHand hand, V) { hand.WaitTurn(); });
+  add("wait state", " NAME", "until the battle is in it: Fighting, Judge, ...",
       [](BattleHand hand, V v) { hand.game.WaitFor("the state " + v[0], [&] { return Name(State()) == v[0]; }, 600); });
-  add("wait result", "until the battle is decided", [](BattleHand hand, V) {
+  add("wait result", "", "until the battle is decided", [](BattleHand hand, V) {
     hand.HurryTo("a result",
                  [] { return State() == EState::Judge && TheBattle().battleResult != BattleManager::Result::None; });
   });
-  add("approach", "moves the acting unit towards the enemy", [](BattleHand hand, V) { hand.Approach(); });
-  add("touch enemy", "taps the cell of the first living enemy",
+  add("approach", "", "moves the acting unit towards the enemy", [](BattleHand hand, V) { hand.Approach(); });
+  add("touch enemy", "", "taps the cell of the first living enemy",
       [](BattleHand hand, V) { hand.TapCell(PosOf(*TheUnits().GetAliveUnits(UnitType::Enemy).at(0))); });
-  add("poison", "the acting unit falls at its turn's end; the others get ailments", [](BattleHand hand, V) {
+  add("poison", "", "the acting unit falls at its turn's end; the others get ailments", [](BattleHand hand, V) {
     const EventId ailments[] = {EventId::DBF_Sleep, EventId::DBF_Silent, EventId::DBF_Stone, EventId::DBF_Stun};
     size_t next = 0;
     for (BattleUnit* unit : TheUnits().GetAllyMemberAliveUnits(Active())) {
@@ -55,7 +61,7 @@ void BattleHand::AddWords(Game& game) {
     Active().SetCurrentHp(1);
     hand.Charge();
   });
-  add("bring enemy", "puts one before the acting unit, and makes all its skills ready", [](BattleHand hand, V) {
+  add("bring enemy", "", "puts one before the acting unit, and makes all its skills ready", [](BattleHand hand, V) {
     BringEnemy();
     hand.Charge();
   });
@@ -72,6 +78,7 @@ void BattleHand::Enter(const RequestGetBattleInitData& request, bool isAuto) {
   using RixDef::Battle::AutoPlayKind;
   game.server.Change(LocalServer::OpenAllStages);
   SaveDataManager& store = *SaveDataManager::Instance();
+  store.BinaryCacheDelete(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA);
   store.BinaryCacheSave(SaveKeys::KEY_BATTLE_PREPARE_DATA, request, 36000);
   store.BinarySave(SaveKeys::KEY_BINARY_BATTLE_AUTO, int32_t(isAuto ? AutoPlayKind::On : AutoPlayKind::Off));
   Enter();

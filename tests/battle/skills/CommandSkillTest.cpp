@@ -88,7 +88,7 @@ TEST_F(CommandSkillTest, DamageAndHeals) {
       {TypeId::AS1004302_Drain, {15}, 75, -75, 0},
       {TypeId::AS1001001_HpDownPatkUpSelf, {20, 3, 30}, -120, 0, 0},
       {TypeId::AS1008605_HealMember, {160}, 0, 0, 80},
-      {TypeId::AS1006105_HealMemberBySelfHp, {25}, -150, 0, 150},
+      {TypeId::AS1006105_HealMemberBySelfHp, {25}, -75, 0, 75},
       {TypeId::AS1009106_HpUpHealRange, {3, 15}, 0, 0, 150},
       {TypeId::CS3015707_HealMaxAll, {}, 0, 0, 500},
   };
@@ -246,7 +246,7 @@ TEST_F(CommandSkillTest, SharesOfHugeHpAreRight) {
     int32_t user, target;
   } cases[] = {{TypeId::AS1004302_Drain, {80}, kShare, -kShare},
                {TypeId::AS1001001_HpDownPatkUpSelf, {80, 3, 30}, -kShare, 0},
-               {TypeId::AS1006105_HealMemberBySelfHp, {80}, -kShare, kShare},
+               {TypeId::AS1006105_HealMemberBySelfHp, {80}, -kShare / 2, kShare / 2},
                {TypeId::AS1009106_HpUpHealRange, {3, 80}, 0, kShare},
                {TypeId::AS1009007_ReviveAll, {80}, 0, kShare}};
   for (const auto& [typeId, values, onUser, onTarget] : cases) {

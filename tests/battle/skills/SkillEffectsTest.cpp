@@ -84,7 +84,7 @@ class SkillTrial : public SkillsTest {
         if (kind == TargetKind::Map) targets.clear();
         battle.SetTapPosLog(BattleManager::TapPosKind::SelectTarget, {7, 5});
         BeginTurn(*user);
-        estimate = HpChange(*user, targets);
+        forecast = HpChange(*user, targets);
         Use(Kind::ActiveSpecial1, targets);
         field.ThrustAway(0);
         break;
@@ -130,10 +130,12 @@ class SkillTrial : public SkillsTest {
     auto tell = [&](std::string_view name, int32_t delta) {
       if (delta) text += Fill(" {0}{1}{2}", name, delta > 0 ? "+" : "", delta);
     };
-    // Damage and heals have a spread: what is told is their size without chance, provided that they happened.
+    // Damage and heals have a spread. The forecast has none, and is told if the real change fits it.
     const int32_t real = now.hp - old.hp;
-    auto expected = estimate.find(unit.UniqueTag());
-    tell("", expected != estimate.end() && expected->second * real > 0 ? expected->second : real);
+    const auto found = forecast.find(unit.UniqueTag());
+    const int32_t expected = found == forecast.end() ? 0 : found->second;
+    const float spread = std::abs(expected) * DamageCalculate::kRndDeltaMax + 1;  // and a point that is rounded up
+    tell("", expected && std::abs(real - expected) <= spread ? expected : real);
     if (unit.IsRevive()) return text + " revives";
 
     bool isAnyNew = false;
@@ -163,7 +165,7 @@ class SkillTrial : public SkillsTest {
   }
 
   BattleUnit *user = nullptr, *ally = nullptr, *foe = nullptr, *fallen = nullptr;
-  std::map<std::string, int32_t> estimate;
+  std::map<std::string, int32_t> forecast;
 };
 
 const Row kRows[] = {
@@ -196,32 +198,32 @@ const Row kRows[] = {
     {{1002702}, {200}, "foe -50"},
     {{1001202}, {150, 200, 400}, "foe -200"},
     {{1002802}, {150, 200, 400}, "foe -100"},
-    {{1006702}, {30}, "user OTH_ForceAttackBase 1 300; foe -100"},
-    {{1008002}, {30}, "user OTH_ForceAttackBase 1 300; foe -50"},
+    {{1006702}, {30}, "user OTH_ForceAttackBase 1 300; foe -300"},
+    {{1008002}, {30}, "user OTH_ForceAttackBase 1 300; foe -150"},
     {{1004302}, {10}, "user +80; foe -80 OTH_Drain 1"},
     {{1004902}, {}, "user BF_Hidden 1; foe -100"},
     {{1005502}, {200}, "user OTH_Reattack 1 1; foe -200"},
     {{1004004}, {50}, "foe -150 no DBF_CharmPdamage"},
-    {{3014202}, {30, 200, 3}, "user BF_PatkUp 3 30; foe -200"},
-    {{3014802}, {30, 200, 3}, "user BF_MatkUp 3 30; foe -100"},
-    {{3014304}, {30, 200}, "user Patk+30; foe -200"},
-    {{3014904}, {30, 200}, "user Matk+30; foe -100"},
-    {{3014402}, {25, 200, 3}, "foe -200 DBF_PdefDown 3 25 DBF_MdefDown 3 25"},
-    {{3015002}, {25, 200, 3}, "foe -100 DBF_PdefDown 3 25 DBF_MdefDown 3 25"},
-    {{3014504}, {25, 200}, "foe -200 Pdef-3 Mdef-6"},
-    {{3015104}, {25, 200}, "foe -100 Pdef-3 Mdef-6"},
+    {{3014202}, {30, 200, 3}, "user BF_PatkUp 3 30; foe -260"},
+    {{3014802}, {30, 200, 3}, "user BF_MatkUp 3 30; foe -130"},
+    {{3014304}, {30, 200}, "user Patk+30; foe -260"},
+    {{3014904}, {30, 200}, "user Matk+30; foe -130"},
+    {{3014402}, {25, 200, 3}, "foe -267 DBF_PdefDown 3 25 DBF_MdefDown 3 25"},
+    {{3015002}, {25, 200, 3}, "foe -134 DBF_PdefDown 3 25 DBF_MdefDown 3 25"},
+    {{3014504}, {25, 200}, "foe -267 Pdef-3 Mdef-6"},
+    {{3015104}, {25, 200}, "foe -134 Pdef-3 Mdef-6"},
 
     // Heals.
     {{1002405, 1007806, 1008605, 1008707}, {200}, "ally +100"},
     {{1007501}, {200}, "user +100"},
     {{1009306, 1009307}, {3, 200}, "ally +100 BF_Regene 3"},
     {{1009106, 1009107}, {3, 20}, "ally +200 BF_HpUp 3 20"},
-    {{1006105}, {50}, "user -300; ally +300"},
+    {{1006105}, {50}, "user -150; ally +150"},
     {{1009007}, {40}, "fallen +400 revives"},
     {{1009207}, {}, "user falls; fallen +1000 revives"},
     {{1009405},
      {3, 20, 1},
-     "ally +500 BF_HpUp 3 20 BF_PatkUp 3 20 BF_PdefUp 3 20 BF_MatkUp 3 20 BF_MdefUp 3 20 BF_AgiUp 3 20 BF_MoveUp 3 1"},
+     "ally +700 BF_HpUp 3 20 BF_PatkUp 3 20 BF_PdefUp 3 20 BF_MatkUp 3 20 BF_MdefUp 3 20 BF_AgiUp 3 20 BF_MoveUp 3 1"},
     {{3015605}, {3, 20}, "ally +500 BF_HpUp 3 20"},
     {{3015707}, {}, "ally +500"},
     {{3015805}, {3, 20}, "ally +500 no DBF_MapEffectDown BF_PatkUp 3 20 BF_PdefUp 3 20 BF_MatkUp 3 20 BF_MdefUp 3 20"},

@@ -54,11 +54,10 @@ class SkillsTest : public BattleTest {
     unit.RegisterSkill(Owner::Main, Kind::Passive, unit.passiveSkill, 1);
     return unit;
   }
-  /// What each use would do to the HP, without chance.
+  /// What the forecast says of the HP, without chance.
   static std::map<std::string, int32_t> HpChange(BattleUnit& unit, const Units& targets) {
     std::map<std::string, int32_t> change;
-    for (const auto& [tag, delta] : SkillOf(unit).CalculateHpDelta(
-             unit, targets, DamageCalculate::CriticalKind::AllMiss, HealCalculate::CriticalKind::AllMiss, 0, 0, 0, 0)) {
+    for (const auto& [tag, delta] : SkillOf(unit).ForecastHpDelta(unit, targets, 0)) {
       if (delta.hpDelta) change[tag] = delta.hpDelta;
     }
     return change;
