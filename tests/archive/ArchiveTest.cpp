@@ -11,6 +11,7 @@
 #include "core/master/MasterDataManager.h"
 #include "engine/Resources.h"
 #include "localserver/Server.h"
+#include "media/LoadingManager.h"
 #include "quest/QuestMovieManager.h"
 #include "storage/SaveDataManager.h"
 #include "story/StoryRecords.h"
@@ -284,7 +285,14 @@ TEST_F(ArchiveTest, SkillsPlayInThePreviewAndTheWayBackRebuildsTheBook) {
     std::string actors;
     for (const auto& unit : director.GetActiveDirectUnitList()) actors += Fill("{0} ", unit.m_CharaId);
     EXPECT_EQ(actors, c.actors);
-    if (c.chara == 0) EXPECT_EQ(director.GetTargetDirectUnitList().size(), 1u);
+    if (c.chara == 0) {
+      EXPECT_EQ(director.GetTargetDirectUnitList().size(), 1u);
+    } else {
+      const Node& cutins = At("CutinCanvas");
+      WaitFor("the cut-in, with the curtain open", [&] {
+        return !LoadingManager::Instance()->IsShow() && std::ranges::any_of(cutins.Children(), &Node::IsActiveSelf);
+      });
+    }
     EXPECT_FALSE(IsSeen("BackButton") || IsSeen("ConfirmDirectList"));
     WaitFor("the list", [] { return !ArchiveConfirmDirectManager::Instance()->IsPreview(); });
     EXPECT_EQ(Texts("ConfirmDirectList"), list);

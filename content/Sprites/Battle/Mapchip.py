@@ -22,6 +22,6 @@ def cell(inset, corner, fill, line, width):
 atlas.add("back", (W, H), cell(2, 4, 1, 0, 0))
 atlas.add("plain", (W, H), cell(2, 4, 0.07, 0.62, 2))
 atlas.add("filled", (W, H), cell(3.5, 5, 0.52, 1, 4))
-atlas.add("mini_line", (W, H), cell(9, 6, 0.16, 0.75, 3))
+atlas.add("mini_line", (W, H), cell(8, 6, 0.3, 1, 6))
 atlas.add("mini_square", (W, H), cell(6, 6, 0.4, 0.9, 4))
 DRAWINGS = [atlas]

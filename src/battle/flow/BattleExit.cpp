@@ -4,7 +4,9 @@
 #include "battle/flow/BattleStates.h"
 #include "battle/flow/Managers.h"
 #include "battle/model/BattleException.h"
+#include "battle/presentation/BattleImageManager.h"
 #include "battle/presentation/BattleResourceManager.h"
+#include "battle/presentation/UnitEffect.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -24,6 +26,13 @@ WaitCommand::WaitCommand() { SetRoutines<Process>(); }
 
 struct Withdraw::Process : RoutineBase {
   void StartDerived() override { TheBattle().battleResult = BattleManager::Result::Withdraw; }
+  /// Somebody's last words may just have had the field to themselves.
+  Task<> UpdateDerived() override {
+    constexpr float kTime = 0.1f;
+    UnitEffect::Instance()->DefeatLoop(nullptr);
+    TheAnimations().AllUnitEffectAlpha(1, kTime);
+    co_await TheAnimations().CameraDefault(kTime, BattleImageManager::Instance()->m_BgTopDefaultPos.y);
+  }
   void Next() override { SetNextState(EState::Judge); }
 };
 

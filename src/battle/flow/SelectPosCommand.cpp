@@ -16,8 +16,11 @@ using RixDef::Skill::Kind;
 
 namespace {
 
+/// Of the acting unit's cell or of another that the player looks at.
 void dispFieldEffect(Vec2 pos, float delay) {
-  TheUI().CommonUI().ShowFieldEffect(TheField().GetMapEffect(pos)->GetDescription(), delay);
+  const std::string text =
+      TheField().IsObstaclePos(pos) ? "地形効果：通行不可" : TheField().GetMapEffect(pos)->GetDescription();
+  TheUI().CommonUI().ShowFieldEffect(text, delay, pos == ActingUnitPos() ? "行動者" : "マス");
 }
 
 /// Where the unit on that cell could go, unless it is the acting one.
@@ -32,6 +35,7 @@ void tapUnitMovableDisp(Vec2 tapPos) {
 }
 
 void PointAt(const BattleUnit& unit) {
+  TheUI().HideMapTargetMarker();
   TheUI().SetVisibleUnitTargetMarkerAll(false);
   unit.targetMarker->SetVisible(true);
   unit.targetMarker->ReflectMarker(TargetMarker::Disp::ActiveArrow);
@@ -51,6 +55,7 @@ void SelectPosCommand::StartDerived(Work&) {
 
 void SelectPosCommand::FinishDerived(Work& work) {
   TheUI().SetVisibleUnitTargetMarkerAll(false);
+  TheUI().HideMapTargetMarker();
   work.tapPos = kFieldOutPos;
 }
 
@@ -215,7 +220,9 @@ struct SelectPosCommand::SelectIdling : RoutineBase {
     if (TheBattle().IsSlide()) {
       BattleCameraManager::Instance()->BattleCameraSlide();
     } else if (touch.IsClickedBtn()) {
-      if (!TheField().IsPosFieldOut(WorkRef()->tapPos)) dispFieldEffect(WorkRef()->tapPos, 0.2f);
+      if (TheField().IsPosFieldOut(WorkRef()->tapPos)) return;
+      dispFieldEffect(WorkRef()->tapPos, 0.2f);
+      TheUI().ShowMapTargetMarker(WorkRef()->tapPos);
     } else if (!TheUI().IsShowMenu() && touch.IsClicked()) {
       ZoomOnActingUnit();
     }

@@ -62,10 +62,11 @@ void BattleCommonUI::SetDispAutoBtn(AutoPlayKind kind) {
 
 void BattleCommonUI::SwitchSpeedUpBtn(int32_t nowSpeed) { TakePicture(*m_SpeedUpImage, nowSpeed - Normal); }
 
-void BattleCommonUI::ShowFieldEffect(const std::string& text, float delay) {
+void BattleCommonUI::ShowFieldEffect(const std::string& text, float delay, const std::string& owner) {
   Node& banner = *m_FieldEffectObj;
   banner.SetActive(true);
   m_FieldEffectText->SetText(text);
+  m_FieldEffectOwner->SetText(owner);
   m_FieldEffectAnime.Kill();
   banner.SetPosition({banner.Size().x, banner.Position().y});
   m_FieldEffectAnime = MoveXTo(banner, 0, 0.1).SetDelay(delay).SetEase(Ease::OutExpo);

@@ -33,8 +33,8 @@ class BattleCommonUI : public Component {
   void SetDispAutoBtn(RixDef::Battle::AutoPlayKind kind);
   void SwitchSpeedUpBtn(int32_t nowSpeed);
 
-  /// Slides in from the right.
-  void ShowFieldEffect(const std::string& text, float delay);
+  /// Slides in from the right. `owner` says whose cell it is.
+  void ShowFieldEffect(const std::string& text, float delay, const std::string& owner = "");
   void HideFieldEffect() { SetActiveEach(Disp::FieldEffect, false); }
 
   void ReflectItemInfo(int32_t gil, int32_t mana, int32_t treasure);
@@ -46,7 +46,7 @@ class BattleCommonUI : public Component {
   // The children of these two hold their pictures: off and on, and one for each speed.
   Child<Image> m_AutoBtnImage{this, "AutoBtn"}, m_SpeedUpImage{this, "SpeedUpBtn"};
   Child<Node> m_FieldEffectObj{this, "FieldEffect"};
-  Child<Text> m_FieldEffectText{this, "FieldEffect/Text"};
+  Child<Text> m_FieldEffectText{this, "FieldEffect/Text"}, m_FieldEffectOwner{this, "FieldEffect/Owner"};
   Child<CanvasGroup> m_ItemInfoAlphaGroup{this, "ItemInfo"};
   Child<BattleItemInfoUI> m_BattleItemInfoUI{this, "ItemInfo/Window"};
   std::map<Disp, Ref<Node>> m_dispObjectDic;

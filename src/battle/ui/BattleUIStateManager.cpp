@@ -54,8 +54,9 @@ void Apply(BattleUIManager& ui, const Look& look) {
   ShowCommon(ui.CommonUI(), look.common);
   if (look.menuAndSpeed != MenuAndSpeed::Keep) {
     const bool isOn = look.menuAndSpeed == MenuAndSpeed::On;
-    ui.CommonUI().SetInteractableMenuBtn(isOn);
-    ui.CommonUI().SetInteractableSpeedUpBtn(isOn);
+    const bool takesTaps = isOn && !BattleManager::Instance()->IsTutorial();
+    ui.CommonUI().SetInteractableMenuBtn(takesTaps);
+    ui.CommonUI().SetInteractableSpeedUpBtn(takesTaps);
     if (isOn) BattleManager::Instance()->ReflectReserveAutoPlay();
   }
   look.choice == Choice::Command ? ui.CommandUI().Show() : ui.CommandUI().Hide();

@@ -41,10 +41,10 @@ void GoBack(const std::optional<BattleResult::ResultData>& result) {
   result ? BattleResult::BattleResultUtility::BackScene(*result) : ReplaceScene(kHome.scene);
 }
 
-CommonButton* MakeButton(Node& parent, const char* name, const Transition& transition) {
+CommonButton* MakeButton(Node& parent, const char* name, const Transition& transition, int fontSize) {
   CommonButton& button = CommonButton::Create(&parent);
   button.GetNode().SetName(name);
-  button.Setup(Common::UI::ButtonType::btns_selector_blue_m, std::string(transition.btnName), 0, transition.fontSize);
+  button.Setup(Common::UI::ButtonType::btns_selector_blue_m, std::string(transition.btnName), 0, fontSize);
   return &button;
 }
 
@@ -75,8 +75,11 @@ void LoseTransitionModal::ShowDerived() {
   const Transition& advice = DrawAdvice(isAutoPlay, backScene);
   const Transition* back = std::ranges::find(kBackSceneTable, backScene, &Transition::scene);
 
-  std::vector buttons = {MakeButton(GetNode(), "CancelBtn", back == std::end(kBackSceneTable) ? kHome : *back)};
-  if (advice.isBtnDisp()) buttons.push_back(MakeButton(GetNode(), "OkBtn", advice));
+  const Transition& way = back == std::end(kBackSceneTable) ? kHome : *back;
+  // Both captions are of one size.
+  const int fontSize = advice.isBtnDisp() ? std::min(way.fontSize, advice.fontSize) : way.fontSize;
+  std::vector buttons = {MakeButton(GetNode(), "CancelBtn", way, fontSize)};
+  if (advice.isBtnDisp()) buttons.push_back(MakeButton(GetNode(), "OkBtn", advice, fontSize));
   m_ModalObject->SetMessageText(true, std::string(advice.advice))
       .SetButtons(buttons)
       .SetButtonEvent({[result] { GoBack(result); }, [scene = advice.scene] { ReplaceScene(scene); }})

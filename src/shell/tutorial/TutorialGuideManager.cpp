@@ -46,6 +46,7 @@ void TutorialGuideManager::Init() {
   m_Talks->Init();
   HideTalk();
   BattleButtonManager::Instance()->RemoveBtnOnClick(kRemoveOnClickName);
+  BattleButtonManager::Instance()->SetInteractable(false, kRemoveOnClickName);
 }
 
 // --- talks ---

@@ -121,6 +121,38 @@ TEST_F(PlayerTurnTest, TheFirstTurnShowsBothSidesAndWhoActs) {
   }
 }
 
+TEST_F(PlayerTurnTest, AWalkOfTheComputersIsMarkedAndTakesItsTime) {
+  Begin(50010301);
+  while (Active().unitType == UnitType::Player) {
+    WaitTurn();
+    const int32_t turn = TheBattle().nowTurnNum();
+    Tap("CommandUI//Wait");
+    WaitFor("the next unit", [turn] { return TheBattle().nowTurnNum() > turn && State() == EState::SelectPosCommand; });
+  }
+  const BattleUnit& enemy = Active();
+  const Vec2 start = PosOf(enemy);
+  int frames = 0, marked = 0;
+  for (; &Active() == &enemy && State() == EState::SelectPosCommand; Step(), ++frames) {
+    marked += enemy.targetMarker->IsActive();
+  }
+  EXPECT_NE(PosOf(enemy), start);
+  EXPECT_GT(frames, 45);
+  EXPECT_GE(marked, frames - 2);
+}
+
+TEST_F(PlayerTurnTest, ATappedCellIsMarkedAndToldOf) {
+  Begin();
+  const Cells blocked = CellsWith([](const Mapchip& chip) { return TheField().IsObstaclePos(chip.Pos()); });
+  EXPECT_FALSE(IsSeen("MapTargetMarker"));
+  TapCell(blocked.at(0));
+  Wait(0.5);
+  EXPECT_EQ(TextAt("CommonUI/FieldEffect"), "地形効果：通行不可");
+  EXPECT_NEAR(At("MapTargetMarker").WorldPosition().x, TheField().GetMapchipPos(blocked[0]).x, 1);
+  Approach();
+  EXPECT_FALSE(IsSeen("MapTargetMarker"));
+  EXPECT_EQ(TextAt("CommonUI/FieldEffect"), "地形効果：効果なし");
+}
+
 TEST_F(PlayerTurnTest, TheWindowsOfTheAimHideNoFaceOnTheLargestField) {
   Begin(50010301);
   BringEnemy();

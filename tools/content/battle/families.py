@@ -239,15 +239,16 @@ def finish(t, s, who):
 def great(s, is_pair=False, voices=("SecretSkill1", "SecretSkill2")):
     """A secret skill, or that of a pair."""
     t, who = Timeline(), BOTH if is_pair else ACTOR
-    t.add("CoopSkillCutin" if is_pair else "Cutin")
-    t.sound("Skill/cutin_001")
-    t.voice(voices[0])
-    t.wait(0.8 if is_pair else 0.6)
+    # First the stage: in a preview it opens the curtain.
     if s.category == ATTACK:
         t.enter(PAIR if is_pair else [HOME], s.places)
     else:
         t.enter([(55, 0, -45), (-65, 0, -25)] if is_pair else [(0, 0, -30)])
     t.backdrop(s.look.name)
+    t.add("CoopSkillCutin" if is_pair else "Cutin")
+    t.sound("Skill/cutin_001")
+    t.voice(voices[0])
+    t.wait(1.0 if is_pair else 0.8)
     name(t)
     t.camera(ACTOR, 0.8, 0.3, -45 * is_pair, -15)
     t.effect(s.effect("Aura"), who, behind=True)

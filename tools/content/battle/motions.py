@@ -13,7 +13,7 @@ HIT, CAST, FINISH = 0.26, 0.4, 0.5
 STAND = dict(ahead=0, up=0, lean=0, tall=1, wide=1, nod=0, arm=0, off=0, tip=0, cape=0)
 RESTS = {"Blade": dict(tip=32), "Club": dict(tip=14), "Spear": dict(tip=10), "Staff": dict(tip=7), "Bow": dict(tip=12),
          "Gun": dict(tip=48), "Shield": dict(arm=-14), "Fist": {}, "Person": dict(arm=14)}
-HOVER = {"Moth": 26, "Ghost": 14}
+HOVER = {"Moth": -12, "Ghost": 8}
 BEASTS = ["Beast", *HOVER]
 
 

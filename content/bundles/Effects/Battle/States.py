@@ -74,7 +74,7 @@ STATES = {
     "regenerate": [lasting("cross", MINT, 4, (20, 28), y=30, color2=GREEN)],
     "high_regenerate": [lasting("cross", MINT, 6, (20, 32), y=30, color2="#3AD8D0"), standing("ring", "#3AD8D0", 110, 12, stretch=FLAT)],
     "hidden": [lasting("smoke", "#8A90B0B0", 7, (60, 90), (10, 40), y=45)],
-    "silence": [standing("silence", WHITE, 44, HEAD, x=44)],
+    "silence": [standing("silence", WHITE, 40, HEAD - 22, x=22)],
     "petrifaction": [standing("shard", STONE, size, 14 + size / 3, x=x, particleTurn=-x * 0.7) for x, size in ((-30, 56), (30, 62), (-4, 46))],
     "poison": [lasting("bubble", VENOM, 5, (18, 32), y=100)],
     "deadly_poison": [lasting("bubble", BANE, 7, (20, 36), y=90), lasting("skull", VENOM, 0.9, 38, y=120)],
@@ -82,21 +82,21 @@ STATES = {
     "curse": [lasting("flame", NIGHT, 6, (24, 40), y=25, color2=BANE)],
     "bleeding": [lasting("drop", BLOOD, 4, (18, 24), (-60, -40), y=85)],
     "major_bleeding": [lasting("drop", BLOOD, 7, (20, 30), (-70, -45), y=90), standing("orb", "#A8102090", 90, 12, stretch=FLAT)],
-    "sleep": [lasting("sleep", "#B8D0FF", 1.8, 36, 36, y=HEAD - 10, x=30, width=2, direction=60, sizes="0.5, 1.2")],
+    "sleep": [lasting("sleep", "#B8D0FF", 1.8, 34, 28, y=HEAD - 32, x=14, width=2, direction=78, sizes="0.5, 1.2")],
     "avoid": [standing("swirl", "#B8FFE8B0", 120, 50, spin=260)],
 }
 
 
-def cell(sprite, colour):
-    """A cell is 100 wide, and these are shown at 0.42 of their size."""
+def cell(sprite, colour, plate=None):
+    """A cell is 100 wide, and these are shown at 0.42 of their size. What helps or harms there sparkles."""
     sprites = "Sprites/Battle/Particles"
-    return [f'<Image name="Plate" turn="90 0 0" size="226 206" taps="false" sprite="{sprites}/plate" color="{colour}"/>\n',
+    return [f'<Image name="Plate" turn="90 0 0" size="226 206" taps="false" sprite="{sprites}/plate" color="{plate or colour}"/>\n',
             f'<Image name="Sign" turn="90 0 0" size="140 140" taps="false" sprite="{sprites}/{sprite}" color="{colour}"/>\n',
-            lasting("spark", colour, 5, (30, 56), (50, 110), extent=(95, 0, 95), color2=WHITE)]
+            *([] if plate else [lasting("spark", colour, 5, (30, 56), (50, 110), extent=(95, 0, 95), color2=WHITE)])]
 
 
 CELLS = {"attackup": cell("sword", "#FF8A5A"), " defenseup": cell("shield", "#7AB8FF"),  # sic
-         "heal": cell("cross", "#6AF0A0"), "damage": cell("skull", "#C878FF"), "stop": cell("stop", GOLD)}
+         "heal": cell("cross", "#6AF0A0"), "damage": cell("skull", "#C878FF"), "stop": cell("stop", "#FF5A48", "#7A7A86")}
 
 FILES = {
     **{f"StatusAilment/hit_{name}.prefab": template(f"hit_{name}", systems) for name, systems in HITS.items()},
@@ -107,6 +107,8 @@ FILES = {
     "90/Eff_dead.prefab": template(
         "Eff_dead", [spray("smoke", "#4A3E78", 9, (50, 80), (70, 180), (0.4, 0.55), 30), flash("#C8D8FF", 220, 0.3, 30),
                      ground("ring", WHITE, 210, 0.4), rise("spark", "#D8E4FF", 90, (14, 30), (180, 380), (0.25, 0.4), duration=0.2)], 45),
+    # Over the body, which lies behind where the unit stood.
     "90/Eff_dead_loop.prefab": template(
-        "Eff_dead_loop", [lasting("spark", "#D8E4FF", 16, (10, 24), (50, 120), glow=True), standing("glow", "#8AA0FF90", 190, 50, glow=True)], 45),
+        "Eff_dead_loop", [lasting("spark", "#D8E4FF", 16, (10, 24), (50, 120), x=54, y=0, width=70, glow=True),
+                           standing("glow", "#8AA0FF58", 200, 5, x=46, glow=True)], 45),
 }
