@@ -31,8 +31,10 @@ BattleUnit* ShownUnit(const TargetAim& aim) {
   return targets.empty() ? nullptr : targets.front();
 }
 
-void QuitEstimates(const Units& units) {
-  for (const BattleUnit* unit : units) unit->hpBar->QuitEstimateHp(unit->unitType, unit->CurrentHp(), unit->Hp());
+void QuitEstimates() {
+  for (const BattleUnit* unit : TheUnits().GetAllUnits()) {
+    unit->hpBar->QuitEstimateHp(unit->unitType, unit->CurrentHp(), unit->Hp());
+  }
 }
 
 /// Takes away all that shows the aim.
@@ -45,7 +47,7 @@ void EndAiming(SelectTargetWork& work) {
   ui.SetVisibleUnitTargetMarkerAll(false);
   ui.HideMapTargetMarker();
   TheField().ResetMapchip(false);
-  QuitEstimates(work.aim.SelectableUnit());
+  QuitEstimates();
 }
 
 }  // namespace
@@ -151,10 +153,10 @@ struct SelectTarget::SelectIdling : RoutineBase {
   void StartDerived() override {
     const Work& work = *WorkRef();
     TheBattle().ResetTapPos();
-    QuitEstimates(TheUnits().GetAllUnits());
-    for (const BattleUnit* unit : work.aim.TargetUnits().value_or(Units())) {
-      const int32_t hp = unit->CurrentHp();
-      unit->hpBar->ReflectEstimateHp(unit->unitType, hp, unit->Hp(), hp + HpDelta(work, *unit));
+    QuitEstimates();
+    for (const auto& [tag, delta] : work.HpDeltaDic) {
+      const BattleUnit& unit = *TheUnits().GetUnit(tag);
+      unit.hpBar->ReflectEstimateHp(unit.unitType, unit.CurrentHp(), unit.Hp(), unit.CurrentHp() + delta);
     }
     dispTargetMarker(work.aim);
     TheUI().decideWindow().SetInteractableDecideBtn(work.aim.IsEnableDecide());

@@ -172,7 +172,8 @@ TargetAim::HpDeltas TargetAim::CalculateHpDelta() const {
     const bool isVoid = (!isSurehit && unit->ExistsEvent(EventId::BF_Avoid)) ||
                         (record.IsPatkDamage() && unit->ExistsEvent(EventId::BF_PatkBarrier)) ||
                         (record.IsMatkDamage() && unit->ExistsEvent(EventId::BF_MatkBarrier));
-    if (isVoid) results[unit->UniqueTag()].hpDelta = 0;
+    int32_t& delta = results[unit->UniqueTag()].hpDelta;
+    if (isVoid) delta = std::max(delta, 0);  // a heal comes all the same
   }
   HpDeltas deltas;
   int32_t others = 0;

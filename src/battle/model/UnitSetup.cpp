@@ -80,8 +80,10 @@ bool BattleUnitManager::SetUnitList(const BattleInitData& battleInitData) {
 void BattleUnitManager::registerSkillLocal(BattleUnit& unit) {
   unit.RegisterSkill(Owner::Main, Kind::Passive, unit.passiveSkill, unit.passiveSkill.lv);
   for (Kind kind : {Kind::ActiveNormal, Kind::ActiveSpecial1, Kind::ActiveSpecial2, Kind::ActiveSecret}) {
-    const Data::ActiveSkill* skill = unit.GetActiveSkill(kind);
-    unit.RegisterSkill(Owner::Main, kind, skill, skill ? skill->lv : 0);
+    // Common enemies have fewer.
+    if (const Data::ActiveSkill* skill = unit.GetActiveSkill(kind)) {
+      unit.RegisterSkill(Owner::Main, kind, skill, skill->lv);
+    }
   }
 }
 

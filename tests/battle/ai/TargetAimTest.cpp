@@ -168,6 +168,18 @@ TEST_F(TargetAimTest, TheEstimateKnowsEvasionBarriersAndDrains) {
   EXPECT_EQ(aim.CalculateHpDelta().at("E1"), hit);
 }
 
+TEST_F(TargetAimTest, WhoEvadesIsHealedAllTheSame) {
+  BattleUnit& ally = Player({6, 3});
+  ally.SetCurrentHp(500);
+  Put(ally, EventId::BF_Avoid);
+  Data::ActiveSkill heal = Skill({}, AllyMemberSingle, 3);
+  heal.skillType = 1008605;
+  heal.levelEffects[0].effectValues = {160};
+  Choose(heal);
+  aim.Start(true);
+  EXPECT_GT(aim.CalculateHpDelta().at(ally.UniqueTag()), 0);
+}
+
 TEST_F(TargetAimTest, ButtonsNeedSomebodyInReach) {
   Choose(Skill({}, EnemySingle, 3));
   BattleUnit& enemy = Enemy({9, 3});

@@ -5,6 +5,7 @@
 #include "battle/flow/BattleStoryManager.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/EntityData.h"
+#include "engine/drive/Driver.h"
 #include "engine/ui/Canvas.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -68,6 +69,13 @@ TEST_F(FlowTest, AFigureThatWasLoadedLongAgoIsStillThereForTheNextBattle) {
   }
   ASSERT_EQ(held, kMostModels);
   Begin();
+}
+
+TEST_F(FlowTest, WhatScriptsDoInABattleCanBeRepeated) {
+  for (const char* step : {"battle 10010102 0", "wait turn", "bring enemy"}) {
+    Words().Do(step);
+    EXPECT_TRUE(Transcript().ends_with(std::string(step) + "\n")) << Transcript();
+  }
 }
 
 TEST_F(FlowTest, OneSeedGivesOneBattleWatchedOrSkipped) {
