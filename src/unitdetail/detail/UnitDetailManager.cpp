@@ -26,10 +26,6 @@ Task<> UnitDetailManager::SceneStart() {
   Need(co_await DataManager::Instance()->GetCommonData());
   m_UnitList = UnitList::Load();
   m_SelectedTUnitId = Need(m_UnitList.Chosen());
-  const std::vector<std::string> ids = m_UnitList.Ids();
-  if (const auto found = std::ranges::find(ids, m_SelectedTUnitId); found != ids.end()) {
-    m_SelectedTUnitIdIdx = int(found - ids.begin());
-  }
   co_await Furnish(HeaderTitle::UnitDetail);
   m_State = State::ChangeChara;
   m_UnitDetailObject->ShowAnimation();
@@ -42,9 +38,9 @@ Task<> UnitDetailManager::ChangeChara(int shiftIdxNum) {
   Overlay overlay = co_await Overlay::Show();
   // A unit that the filter leaves out stays until an arrow leads into the list.
   if (const std::vector<std::string> ids = m_UnitList.Ids(); shiftIdxNum != 0 && !ids.empty()) {
-    const int index = m_SelectedTUnitIdIdx + shiftIdxNum, count = int(ids.size());
-    m_SelectedTUnitIdIdx = index < 0 ? count - 1 : index >= count ? 0 : index;
-    m_SelectedTUnitId = ids[size_t(m_SelectedTUnitIdIdx)];
+    const auto place = std::ranges::find(ids, m_SelectedTUnitId);  // anew: growth moves it in the list
+    const int count = int(ids.size()), index = (place == ids.end() ? -1 : int(place - ids.begin())) + shiftIdxNum;
+    m_SelectedTUnitId = ids[size_t(index < 0 ? count - 1 : index >= count ? 0 : index)];
   }
   SaveDataManager::Instance()->TmpSave(SaveKeys::KEY_TMP_UNIT_DETAIL_SELECT_ID, m_SelectedTUnitId);
   m_UnitDetailObject->SetCharaData(m_SelectedTUnitId);

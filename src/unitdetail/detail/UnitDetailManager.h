@@ -83,7 +83,6 @@ class UnitDetailManager : public SceneBaseManager<UnitDetailManager> {
 
   State m_State = State::Init;
   std::string m_SelectedTUnitId;
-  int m_SelectedTUnitIdIdx = -1;  // -1: the filter leaves it out
   UnitList m_UnitList;
   Child<UnitDetailObject> m_UnitDetailObject{this, "MainCamera/MainCanvas/UnitDetailObject"};
   Child<Arms::ArmsDetailModal> m_ArmsEquipModal{this, "MainCamera/MainCanvas/ArmsEquipModal"};
