@@ -39,12 +39,6 @@ void ExchangeItemNode::Init(const Data::ExchangeShopItemData& item, const Data::
 void ExchangeItemNode::Setup() {
   const Data::MExchangeSheetItem& row = Row();
   ShowGoods(row.m_item_type, row.m_item_id, row.m_item_num);
-  const int price = m_ExchangeShopItemData.price;
-  const bool isPieceShop =
-      ExchangeManager::Instance()->GetSelectedMExchange().type == Data::MExchange::TYPE_CHARA_PIECE;
-  m_PriceText->SetText(isPieceShop
-                           ? Fill("{0}/{1}", UserItemManager::Instance()->GetItemNum(row.amount_m_item_id), price)
-                           : std::to_string(price));
   if (m_ExchangeShopItemData.is_discount) m_PriceText->SetColor({0.2f, 1, 0.2f, 1});
   CommonResourceManager::Instance()->SetAmountIcon(m_PriceIcon, row.amount_m_item_type, row.amount_m_item_id);
   m_MaxLimitText->SetText(Fill(RixDef::Exchange::kMaxLimitItemTextOfDay, row.limited_num));
@@ -56,6 +50,13 @@ void ExchangeItemNode::Setup() {
 
 void ExchangeItemNode::Reload(const Data::TExchangeSheetItem* trades) {
   if (trades) m_TExchangeSheetItem = *trades;
+  // Another row's trade may have paid with the same pieces.
+  const int price = m_ExchangeShopItemData.price;
+  const bool isPieceShop =
+      ExchangeManager::Instance()->GetSelectedMExchange().type == Data::MExchange::TYPE_CHARA_PIECE;
+  m_PriceText->SetText(isPieceShop
+                           ? Fill("{0}/{1}", UserItemManager::Instance()->GetItemNum(Row().amount_m_item_id), price)
+                           : std::to_string(price));
   m_TradeCountText->SetText(Fill("{0}/{1}", m_TExchangeSheetItem.trade_num, Row().limited_num));
   m_Button->SetInteractable(IsTrade());
 }

@@ -177,6 +177,8 @@ TEST_F(ExchangeTest, AShopOfPiecesCountsThemBesideThePrice) {
   EXPECT_TRUE(At(kOffers).ChildAt(2)->Find<Common::UI::CommonButton>("Button")->interactable());
   EXPECT_FALSE(At(kOffers).ChildAt(3)->Find<Common::UI::CommonButton>("Button")->interactable());
   EXPECT_FALSE(IsSeen("ExchangeCurrency"));
+  Trade(1);
+  EXPECT_EQ(Texts(kOffers, "PriceText"), "60/20|10/20|25/20|12/20|");
 }
 
 TEST_F(ExchangeTest, APackTellsWhatIsInIt) {
