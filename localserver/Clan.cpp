@@ -81,7 +81,11 @@ static Answer GetClanData(Call& call) {
   if (!life.notice.empty() && !WaitingSeasonStory(call)) {
     answer.Notify = Data::Notify{int32_t(Data::NotifyCategory::CATEGORY_CLAN), std::exchange(life.notice, "")};
   }
-  life.season = SeasonOf(call.state);
+  if (WaitingSeasonStory(call)) {
+    life.toldIn = call.account->token;
+  } else {
+    life.season = SeasonOf(call.state);
+  }
   answer.CharaSelectDataList = RegionChoices(call.state);
   if (const auto* party = FindParty(*call.account, RixDef::Party::Kind::War, 1)) answer.tPartyWar = *party;
   answer.UnlockChangeAffiliateUnixTime = life.freeFrom;

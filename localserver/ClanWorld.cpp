@@ -142,8 +142,9 @@ bool HasClanNews(Owner owner) {
 }
 
 int32_t WaitingSeasonStory(Owner owner) {
-  const int32_t known = std::as_const(owner.account).kept.Get<ClanLife>().season;
-  return known < SeasonOf(owner.state) && FindClanOf(owner.state, owner.account) ? kSeasonStoryId : 0;
+  const auto& life = std::as_const(owner.account).kept.Get<ClanLife>();
+  const bool isTold = life.season >= SeasonOf(owner.state) || life.toldIn == owner.account.token;
+  return !isTold && FindClanOf(owner.state, owner.account) ? kSeasonStoryId : 0;
 }
 
 // Judging.

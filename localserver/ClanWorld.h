@@ -43,7 +43,8 @@ struct ClanLife {
   int32_t postDay = 0;
   int32_t postCount = 0;
   bool wasInvited = false;  // by the sample clans
-  int32_t season = 0;       // of their joining, or of their last visit to the top screen
+  int32_t season = 0;       // the latest whose story they have seen, or in which they joined
+  std::string toldIn;       // the login that has got the next one's story: it may have ended during the story
   std::string notice;       // waits for the top screen
 };
 

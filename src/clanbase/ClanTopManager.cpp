@@ -71,9 +71,7 @@ Task<> ClanTopManager::OnReturn() {
   Show();
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(RixDef::Common::HeaderTitle::ClanTop)));
-  header.SetBackBtnEvent([self = Ref(this)] {
-    if (self) self->OnBackButton();
-  });
+  header.SetBackBtnEvent([this] { OnBackButton(); });
   header.ShowCommonHeader();
 
   if (m_State == State::NewSeasonRegionSelect) co_return co_await setupNewSeasonRegionSelect();
@@ -173,12 +171,19 @@ void ClanTopManager::showNotifyModal() {
   m_NotifyModalObject->SetHideEndEvent([this] { m_ClanBecomeLeaderConfirm->ShowWhenDue(); });
 }
 
-Task<> ClanTopManager::UpdateCircleStatus() {
+Task<bool> ClanTopManager::UpdateCircleStatus() {
   Overlay overlay = co_await Overlay::Show();
   co_await AppManager::GetData::WWW();
-  co_await ClanDataManager::GetData::WWW();
+  const bool isFresh = (co_await ClanDataManager::GetData::WWW()).has_value();
   co_await (ClanDataManager::Instance()->IsClanEntry() ? m_ClanIslandObject->UpdateCircleStatus() : setupNoEntry());
   co_await overlay.Hide();
+  co_return isFresh;
+}
+
+Task<> ClanTopManager::TellNews() {
+  const auto& war = ClanDataManager::Instance()->m_ClanTopWarData;
+  if (war && war->m_story_id > 0) co_return co_await setupPlayStory(*war);
+  showNotifyModal();
 }
 
 void ClanTopManager::ShowBaseInfo() { m_ClanBaseInfo->Show(); }

@@ -37,8 +37,10 @@ class ClanTopManager : public SceneBaseManager<ClanTopManager> {
   void SetBackBtnAction(std::function<void()> action) { m_BackButtonAction = std::move(action); }
   void ShowBaseInfo();
   void HideBaseInfo();
-  /// Fetches the player and the clan anew, after a facility has risen.
-  Task<> UpdateCircleStatus();
+  /// Fetches the player and the clan anew, after a facility has risen. False when the clan could not be had.
+  Task<bool> UpdateCircleStatus();
+  /// What the latest answer has brought besides, which no other will bring again: a story of the war, or a notice.
+  Task<> TellNews();
   void TransitionClanAdmin();
   ClanCircleObject& GetClanCircleObject(int idx) const;
 

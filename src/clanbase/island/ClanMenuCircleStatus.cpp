@@ -37,8 +37,10 @@ void ClanCircleLvUp::DataSetup(const Data::MClanCircle& mClanCircle, const Data:
 void ClanCircleLvUp::Show() { m_ModalObject->Show(); }
 
 Task<> ClanCircleLvUp::Refresh() {
-  co_await ClanTopManager::Instance()->UpdateCircleStatus();
+  ClanTopManager& top = *ClanTopManager::Instance();
+  const bool isFresh = co_await top.UpdateCircleStatus();
   m_ModalObject->Hide();
+  if (isFresh) co_await top.TellNews();
 }
 
 ClanMenuCircleStatus::ClanMenuCircleStatus() = default;
