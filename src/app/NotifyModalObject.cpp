@@ -2,6 +2,7 @@
 
 #include "app/ModalManager.h"
 #include "app/TransitionSceneManager.h"
+#include "base/Text.h"
 
 namespace Tessmoor::Rix {
 
@@ -18,8 +19,10 @@ void NotifyModalObject::Init() {
 }
 
 void NotifyModalObject::Setup(const Data::Notify& d) {
-  m_ModalObject->SetMessageText(true, d.message);
-  switch (static_cast<Data::NotifyCategory>(d.category)) {
+  const auto category = static_cast<Data::NotifyCategory>(d.category);
+  // One of a clan holds its name.
+  m_ModalObject->SetMessageText(true, category == Data::NotifyCategory::CATEGORY_CLAN ? AsTyped(d.message) : d.message);
+  switch (category) {
     case Data::NotifyCategory::CATEGORY_CLAN_RELEASE:
       return Lead("クランへ", SCENE::ClanTop);
     case Data::NotifyCategory::CATEGORY_QUEST_INFINITY_RELEASE:

@@ -21,4 +21,13 @@ std::string Detail::FillText(std::string_view text, std::initializer_list<std::s
   return filled;
 }
 
+std::string AsTyped(std::string_view text) {
+  std::string typed;
+  for (const char c : text) {
+    typed += c;
+    if (c == '<') typed += "\u2060";  // nobody sees it, and it ends the tag's name
+  }
+  return typed;
+}
+
 }  // namespace Tessmoor::Rix

@@ -20,4 +20,7 @@ std::string Fill(std::string_view text, const T&... values) {
   return Detail::FillText(text, {Detail::TextOf(values)...});
 }
 
+/// What a player has typed, for a text that has tags: none of its own acts as one.
+std::string AsTyped(std::string_view text);
+
 }  // namespace Tessmoor::Rix

@@ -1,6 +1,7 @@
 #include "story/PlayStoryManager.h"
 
 #include "app/TransitionSceneManager.h"
+#include "base/Text.h"
 #include "header/CommonHeaderManager.h"
 #include "net/AppManager.h"
 #include "story/BackgroundManager.h"
@@ -26,7 +27,7 @@ void PlayStoryManager::Init() {
   StoryUIManager::Instance()->Init();
   TalkWindowManager::Instance()->Init();
   if (const auto& player = AppManager::Instance()->Player) {
-    TalkWindowManager::Instance()->SetPlayerName(player->user_name);
+    TalkWindowManager::Instance()->SetPlayerName(AsTyped(player->user_name));
   }
   StillManager::Instance()->Init();
   TalkManager::Instance()->Init();

@@ -40,6 +40,15 @@ class ClanBaseTest : public ClanGame {
     Tap("MenuButtons/" + button);
     Settle();
   }
+  /// Up to the dialog that tells its new level.
+  void RaiseFacility() {
+    Start("member", "ClanTop");
+    Tap("Circle2");
+    for (int i = 0; i < 6; ++i) Tap("10000GilButton");
+    Tap("ContributeButton");
+    Agree("60,000ギルを投資します");
+    WaitText("獲得ギルが");
+  }
   void ChangeClan(const std::function<void(LocalServer::KeptClan&)>& change) {
     WithClan(Own().id, [&](auto&, auto& clan) { change(clan); });
   }
@@ -375,6 +384,44 @@ TEST_F(ClanBaseTest, AMemberHearsTheSeasonsStoryOnceAndThenTheNotice) {
   SkipStory();
   Agree("おしらせです");
   Tap("Circle1");
+}
+
+TEST_F(ClanBaseTest, AStoryThatTheClientDidntOutliveIsToldAgain) {
+  Start("member", "Other");
+  SetClock("2026-04-20 05:00:00");
+  const auto visit = [this] {
+    Run(TransitionSceneManager::Instance()->Transition(TransitionScene::Create("ClanTop")));
+  };
+  visit();
+  WaitScene("PlayStory");
+  Restart("Other");
+  visit();
+  SkipStory();
+  WaitScene("ClanTop");
+  Open("ClanTop");
+}
+
+TEST_F(ClanBaseTest, WhoIsExiledWhileAFacilityRisesIsToldWhy) {
+  RaiseFacility();
+  server.Change([](LocalServer::State& state) {
+    LocalServer::PlayerAccount& account = state.accounts.begin()->second;
+    std::erase_if(FindClanOf(state, account)->members,
+                  [&](const auto& member) { return member.t_member_id == account.member.id; });
+    Notify(account, "「<size=60>月見の茶会」から\n追放されました。");
+  });
+  Agree("獲得ギルが");
+  WaitText("追放されました");
+  Shot("exiled");
+  Agree("追放されました");
+  Tap("RegistButton");
+}
+
+TEST_F(ClanBaseTest, ASeasonThatBeginsWhileAFacilityRisesTellsItsStory) {
+  RaiseFacility();
+  SetClock("2026-04-20 05:00:00");
+  Agree("獲得ギルが");
+  SkipStory();
+  WaitScene("ClanTop");
 }
 
 TEST_F(ClanBaseTest, TheHelpOfTheFirstVisitWaitsForTheStory) {

@@ -28,6 +28,13 @@ TEST(UtilityTest, Rounding) {
               testing::ThrowsMessage<std::invalid_argument>("kind(=3) is error"));
 }
 
+TEST(UtilityTest, WhatPlayersTypeIsNoMarkup) {
+  const std::string name = "<size=60>あ</size>";
+  const TextStyle style{.size = 18}, plain{.size = 18, .tags = false};
+  EXPECT_GT(TextBlock::Measure(name, style, 0).y, 50);
+  EXPECT_EQ(TextBlock::Measure(AsTyped(name), style, 0), TextBlock::Measure(name, plain, 0));
+}
+
 TEST(UtilityTest, DecimalsKeepWhatPlayersWouldCalculate) {
   const auto product = [](int32_t stat, float rate) {
     return int32_t(Utility::Rounding(Decimal(stat) * Decimal(rate), 0, Ceiling));

@@ -2,6 +2,7 @@
 
 #include "app/ModalManager.h"
 #include "app/Waiting.h"
+#include "base/Text.h"
 #include "clan/ClanDataManager.h"
 #include "clan/ClanScreens.h"
 #include "clanbase/ClanMenuBase.h"
@@ -123,7 +124,7 @@ Task<> ClanBoard::ClickNiceTextButton(int64_t id) {
   const auto answer = co_await ClanDataManager::BoardNicePlayer::WWW({id});
   if (!answer) co_return ShowError(answer.errorModal);
   std::string names;
-  for (const Data::Player& player : answer->Player) names += player.user_name + "\n";
+  for (const Data::Player& player : answer->Player) names += AsTyped(player.user_name) + "\n";
   m_NiceMemberListModal->SetMessageText(true, names.empty() ? "いいねを行ったメンバーはいません。" : names);
   ModalManager::Instance()->ShowOverlaid(*m_NiceMemberListModal);
 }

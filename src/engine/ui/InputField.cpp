@@ -56,7 +56,10 @@ bool Parse(std::string_view text, InputField::Kind& value) {
 
 InputField::InputField() = default;
 
-void InputField::OnCreate() { Show(); }
+void InputField::OnCreate() {
+  if (scrolledLabel) label = scrolledLabel.Get();
+  Show();
+}
 
 void InputField::OnDisable() {
   if (IsEditing()) Input::Edit(nullptr);
@@ -194,23 +197,39 @@ void InputField::Show() {
   if (placeholder) placeholder->SetActive(letters.empty());
 }
 
+void InputField::ScrollToCaret(int caret) {
+  if (std::exchange(m_SeenCaret, caret) == caret) return;
+  const float seen = view->viewport->Size().y, room = view->content->Size().y - seen;
+  if (room <= 0) return;
+  float height = 0;
+  const float below = label->GetNode().Size().y - label->Block().CaretAt(caret, height).y;  // from the text's top
+  const float offset = std::clamp((1 - view->GetPosition().y) * room, below - seen, below - height);
+  view->SetVertical(1 - Clamp01(offset / room));
+}
+
 void InputField::Paint(const PaintState& state) {
-  const double time = World::Get().GetClock().realTime;
-  if (!IsEditing() || !label || (!m_IsAllSelected && std::fmod(time, 1.0) > 0.5)) return;
+  if (!IsEditing() || !label) return;
   TextBlock& block = label->Block();
   block.Set(label->GetText(), label->Style(), label->GetNode().Size());
+  const int caret = m_Caret + static_cast<int>(Characters(m_Composed).size());
+  if (view) ScrollToCaret(caret);
+  if (!m_IsAllSelected && std::fmod(World::Get().GetClock().realTime, 1.0) > 0.5) return;
   // The marks stand in the label, whose place below this node has no turn.
-  const Vec2 origin = label->GetNode().LocalPosition().XY() + label->GetNode().GetRect().Min();
+  Vec2 origin = label->GetNode().GetRect().Min();
+  for (const Node* node = &label->GetNode(); node != &GetNode(); node = node->Parent()) {
+    origin = origin + node->LocalPosition().XY();
+  }
   const auto mark = [&](int index, float width, float alpha) {
     float height = 0;
     const Vec2 at = origin + block.CaretAt(index, height);
     if (height <= 0) height = label->size * 1.2f;
+    if (!state.Area().Contains(at)) return;  // scrolled away
     auto v = state.painter.Quads(Texture::White(), 1);
     const uint32_t color = Pack32(label->color.Get().WithAlpha(state.alpha * alpha));
     const Vec2 corners[] = {at, {at.x, at.y + height}, {at.x + width, at.y + height}, {at.x + width, at.y}};
     for (int i = 0; i < 4; ++i) v[i] = {state.place.Point(Vec3(corners[i])), {0.5f, 0.5f}, color, 0};
   };
-  if (!m_IsAllSelected) return mark(m_Caret + static_cast<int>(Characters(m_Composed).size()), 1.5f, 1);
+  if (!m_IsAllSelected) return mark(caret, 1.5f, 1);
   float height = 0;
   for (int i = 0; i < m_Caret; ++i) {
     const Vec2 from = block.CaretAt(i, height), to = block.CaretAt(i + 1, height);

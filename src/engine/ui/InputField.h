@@ -3,17 +3,20 @@
 
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/ScrollView.h"
 
 namespace Engine {
 
-/// One line (or several) of typed text. The child "Text" shows what was typed; "Placeholder" is seen while there is
-/// none. Limits count characters.
+/// One line (or several) of typed text. The child "Text" shows what was typed, or that of a list named "Scroll View",
+/// which then follows the caret; "Placeholder" is seen while there is none. Limits count characters.
 class InputField : public Visual, public IPressable, public ITextTarget {
  public:
   enum class Kind { Any, Digits, Email, Name, Password };
   InputField();
 
-  Child<Text> label{this, "Text"};
+  Child<Text> label{this, "Text", Optional};
+  Child<Text> scrolledLabel{this, "Scroll View/Viewport/Content/Text", Optional};
+  Child<ScrollView> view{this, "Scroll View", Optional};
   Child<Node> placeholder{this, "Placeholder", Optional};
   Prop<std::string> text{this, "text"};
   Prop<int> limit{this, "limit", 0};
@@ -43,9 +46,11 @@ class InputField : public Visual, public IPressable, public ITextTarget {
 
  private:
   void Show();
+  void ScrollToCaret(int caret);
   bool Allows(char32_t letter) const;
 
   int m_Caret = 0;               // in characters
+  int m_SeenCaret = 0;           // to which it has scrolled
   bool m_IsAllSelected = false;  // the only selection there is
   std::string m_Composed;
 };
