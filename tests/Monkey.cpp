@@ -157,7 +157,7 @@ class Walk {
       const Vec2 way{float(Roll(601) - 300), float(Roll(601) - 300)};
       return game.DragAt(place, way, 2 + Roll(20));
     }
-    if (Chance(10)) return game.HoldAt(place, 75);
+    if (Chance(10)) return game.HoldAt(place, 75, Chance(30) ? "Back" : "");
     game.TapAt(place);
     if (Chance(8)) game.TapAt(place);
   }

@@ -110,6 +110,7 @@ void TouchManager::StepBackKey() {
 void TouchManager::OnBackKey() {
   if (HttpManager::Instance()->IsConnection() || LoadingManager::Instance()->IsShow() || m_TouchBlockImage->IsActive())
     return;
+  if (UIExclusion::IsExclusion()) return;  // a finger holds a button down
 
   SubtutorialManager& help = *SubtutorialManager::Instance();
   if (help.IsShow()) return help.InvokeOnClose();

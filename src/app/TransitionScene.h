@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -35,6 +36,10 @@ class TransitionScene : public std::enable_shared_from_this<TransitionScene> {
   Task<> BeforeTransitionEvent;  // run within the move, before the load and after it
   Task<> AfterTransitionEvent;
   bool m_TouchBlock = true;
+
+  // The open screen's own, and gone with it.
+  std::function<void()> m_BackButtonEvent;  // of the header's back button
+  std::function<Task<>()> m_AskToSave;      // asks about what would be lost with the screen, if there is anything
 };
 
 }  // namespace Tessmoor::Rix

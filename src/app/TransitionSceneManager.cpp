@@ -100,7 +100,23 @@ Task<> TransitionSceneManager::Run(Task<> move) {
   }
 }
 
+Task<bool> TransitionSceneManager::AskToSave(bool onlyTop) {
+  co_await While([this] { return m_Transition; });
+  if (LoadingManager::Instance()->GetErrorModal()->IsLeaving()) co_return true;
+  std::vector<Entry> closing = m_TransitionSceneStack;
+  if (onlyTop) closing.erase(closing.begin(), closing.end() - 1);
+  // The present screen's home menu has asked before it opened.
+  if (CommonHeaderManager::Instance()->IsShowHomeMenu()) closing.pop_back();
+  std::erase_if(closing, [](const Entry& screen) { return !screen->m_AskToSave || !screen->m_SceneBase; });
+  if (closing.empty()) co_return true;
+  const std::vector<Entry> open = m_TransitionSceneStack;
+  for (const Entry& screen : closing) co_await screen->m_AskToSave();
+  co_await While([this] { return m_Transition; });
+  co_return open == m_TransitionSceneStack;
+}
+
 Task<> TransitionSceneManager::Replace(Entry request, bool clearStack) {
+  if (clearStack && !co_await AskToSave(false)) co_return;
   co_await While([this] { return m_Transition; });
   m_Transition = true;
   {
@@ -140,11 +156,12 @@ Task<> TransitionSceneManager::Replace(Entry request, bool clearStack) {
 }
 
 Task<> TransitionSceneManager::Push(Entry request) {
+  const bool additive = request->m_LoadSceneMode == LoadMode::Additive;
+  if (!additive && !co_await AskToSave(false)) co_return;
   co_await While([this] { return m_Transition; });
   m_Transition = true;
   {
     const Guard release([this] { m_Transition = false; });
-    const bool additive = request->m_LoadSceneMode == LoadMode::Additive;
     if (m_TransitionSceneStack.empty() || (additive && IsStackSceneName(request->m_SceneName))) co_return;
     RequireScene(request);
     const Entry below = m_TransitionSceneStack.back();
@@ -171,6 +188,7 @@ Task<> TransitionSceneManager::Pop() {
     co_await Replace(TransitionScene::Create("Home"), true);
     co_return;
   }
+  if (!co_await AskToSave(true)) co_return;
   m_Transition = true;
   Entry reload;
   {
@@ -223,6 +241,9 @@ Task<> TransitionSceneManager::BindSceneBase(Entry entry) {
 
 void TransitionSceneManager::PushStack(const Entry& entry) {
   if (ModalManager* dialogs = ModalManager::Instance()) dialogs->CreateSceneModalRoot(entry->m_SceneName);
+  // A request may have opened an earlier screen.
+  entry->m_BackButtonEvent = nullptr;
+  entry->m_AskToSave = nullptr;
   m_TransitionSceneStack.push_back(entry);
 }
 

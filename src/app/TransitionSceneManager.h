@@ -15,6 +15,7 @@ class TouchBlockCanvas;
 /// body runs on this manager, so the caller may die with its screen. One move runs at a time, the others wait.
 ///
 /// A move shows the loading overlay; the screen that it opens, or returns to, takes it away when it is ready.
+/// Before, it lets each screen that it ends ask about unsaved changes, whoever has begun the move.
 class TransitionSceneManager : public SingletonComponent<TransitionSceneManager> {
  public:
   using SCENE = Rix::SCENE;
@@ -51,6 +52,8 @@ class TransitionSceneManager : public SingletonComponent<TransitionSceneManager>
   Task<> Push(Entry request);
   Task<> Pop();
   Task<> BindSceneBase(Entry entry);
+  /// False when another move has changed the stack while the player was asked: this one is void then.
+  Task<bool> AskToSave(bool onlyTop);
 
   void PushStack(const Entry& entry);
   void PopStack();

@@ -93,11 +93,19 @@ void CommonHeaderManager::SetInteractableBtn(bool interactable) {
 void CommonHeaderManager::SetCameraDepth(float depth) { m_Camera->depth = depth; }
 
 void CommonHeaderManager::SetBackBtnEvent(std::function<void()> action) {
-  m_BackButtonEvent = std::move(action);
-  m_BackButton->SetButtonOnClick([this] {
-    // A copy: the action may store the next one.
-    if (const auto present = m_BackButtonEvent) present();
-  });
+  const TransitionScene::Ptr screen = TransitionSceneManager::Instance()->Top();
+  if (screen) screen->m_BackButtonEvent = std::move(action);
+  m_BackButton->SetButtonOnClick([this] { OnBackPress(); });
+}
+
+std::function<void()> CommonHeaderManager::GetBackBtnEvent() const {
+  const TransitionScene::Ptr screen = TransitionSceneManager::Instance()->Top();
+  return screen ? screen->m_BackButtonEvent : nullptr;
+}
+
+void CommonHeaderManager::OnBackPress() {
+  // A copy: the action may store the next one.
+  if (const auto present = GetBackBtnEvent()) present();
 }
 
 void CommonHeaderManager::BackBtnRemoveAllListeners() { m_BackButton->Clear(); }
@@ -105,8 +113,9 @@ void CommonHeaderManager::BackBtnRemoveAllListeners() { m_BackButton->Clear(); }
 bool CommonHeaderManager::IsBackButtonActive() const { return m_BackButton->IsActive() && m_Canvas->IsEnabled(); }
 
 void CommonHeaderManager::ExecBackButton() {
-  if (!IsBackButtonActive()) return;
-  if (const auto present = m_BackButtonEvent) present();
+  if (!IsBackButtonActive() || !m_BackButton->IsInteractable()) return;
+  const Node* front = TouchAt(PixelsOf(m_BackButton->GetNode()).Center());
+  if (front && front->IsBelow(m_BackButton->GetNode())) OnBackPress();
 }
 
 void CommonHeaderManager::SetMenuBtnEvent(Task<> task) {

@@ -41,10 +41,12 @@ class CommonHeaderManager : public SingletonComponent<CommonHeaderManager> {
   void SetInteractableBtn(bool interactable);
   void SetCameraDepth(float depth);
 
+  /// The present screen's, for as long as it is open. While another lies above it, that one's own counts.
   void SetBackBtnEvent(std::function<void()> action);
-  std::function<void()> GetBackBtnEvent() const { return m_BackButtonEvent; }
+  std::function<void()> GetBackBtnEvent() const;
   void BackBtnRemoveAllListeners();
   bool IsBackButtonActive() const;
+  /// The back key: only where a tap would reach the button.
   void ExecBackButton();
   /// Runs before the home menu opens; an empty task restores plain behaviour.
   /// An empty one also ends a hook that still runs: its screen is being left.
@@ -74,6 +76,7 @@ class CommonHeaderManager : public SingletonComponent<CommonHeaderManager> {
 
  private:
   void SetLayout(bool buttons, bool title);
+  void OnBackPress();
   void OnMenuPress();
   Task<> OnMenuButton(Task<> hook);
 
@@ -87,7 +90,6 @@ class CommonHeaderManager : public SingletonComponent<CommonHeaderManager> {
   Child<CommonHomeMenuObject> m_CommonHomeMenuObject{this, "CommonHeaderCamera/CommonHomeMenuObject"};
   Child<QuestLandingPageObject> m_QuestLandingPageObject{this, "CommonHeaderCamera/QuestLandingPageObject"};
 
-  std::function<void()> m_BackButtonEvent;
   Task<> m_MenuButtonEvent;
   TaskHandle m_MenuTask;
   const void* m_RunningHook = nullptr;  // which hook that task began with

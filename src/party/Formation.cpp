@@ -16,12 +16,8 @@ void Put(Data::TParty& party, int32_t no, bool isBuddy, const std::string& tUnit
     const auto found = std::ranges::find(*places, tUnitId, &Data::PartyUnit::id);
     if (!before && found != places->end()) before = &*found;
   }
-  if (before == &*place) {
-    place->id.clear();
-  } else {
-    place->id = tUnitId;
-    if (before) before->id = replaced;
-  }
+  if (before) before->id = replaced;
+  place->id = tUnitId == replaced ? "" : tUnitId;
   for (Data::PartyUnit& buddy : buddies) {
     const auto main = std::ranges::find(mains, buddy.no, &Data::PartyUnit::no);
     if (main == mains.end() || main->id.empty()) buddy.id.clear();

@@ -20,6 +20,7 @@ class PartyEditDataManager : public SingletonComponent<PartyEditDataManager> {
     std::shared_ptr<Data::PlayerUnit> selectExchangeUnit = std::make_shared<Data::PlayerUnit>();  // no id: nothing
     int no = 0;
     bool isBuddy = false;
+    bool isUnset = false;  // the chosen unit stands there, and has to leave
   };
 
   /// Who is lent to which party, by the party's number.
@@ -73,6 +74,8 @@ class PartyEditDataManager : public SingletonComponent<PartyEditDataManager> {
 
   // The supporter of the selected party.
   bool IsSelectSupporter() const { return m_SelectSupporterData.IsSelectSupporter(m_SelectPartyNo); }
+  /// A supporter stands in this slot, before the player's own units.
+  bool IsLent(int no) const { return IsSelectSupporter() && GetSelectSupporterNo() == no; }
   void SetSelectSupporter() { m_SelectSupporterData.SetSelectSuppoter(m_SelectPartyNo); }
   /// Nobody any more; the slot stays.
   void ResetSelectSupporter();

@@ -1,6 +1,7 @@
 #include "party/PartyEditManager.h"
 
 #include "app/ModalManager.h"
+#include "app/SceneMoves.h"
 #include "app/TransitionSceneManager.h"
 #include "app/Waiting.h"
 #include "engine/ui/UiTweens.h"
@@ -28,10 +29,10 @@ Task<> PartyEditManager::OnReturn() {
   co_await Fade(1);
 }
 
-void PartyEditManager::GuardHeader(Rix::UI::ModalObject& dialog) {
-  m_SaveDialog = &dialog;
-  CommonHeaderManager::Instance()->SetBackBtnEvent([this] { OnBackButton(); });
+void PartyEditManager::GuardScreen() {
+  CommonHeaderManager::Instance()->SetBackBtnEvent(PopScene);
   HookMenuButton();
+  TransitionSceneManager::Instance()->Top()->m_AskToSave = [this] { return AskToSave(); };
 }
 
 /// A hook serves one press.
@@ -54,28 +55,26 @@ void PartyEditManager::ShowSaved(Rix::UI::ModalObject& dialog, std::function<voi
       .Show();
 }
 
-void PartyEditManager::AskToSave(std::function<void()> goOn) {
+Task<> PartyEditManager::AskToSave() {
   using Rix::UI::ModalObject;
-  m_SaveDialog->SetWindowSize(ModalObject::SizeType::Small)
+  if (!PartyEditDataManager::Instance()->isDirty()) co_return;
+  // A shared one: another screen may lie over this one.
+  ModalObject& dialog = *ModalManager::Instance()->CreateCommonModal("SavePartyModal");
+  const auto close = [&dialog] { dialog.Hide(); };
+  dialog.Init();
+  dialog.SetWindowSize(ModalObject::SizeType::Small)
       .SetDisplayTitle(true, "確認")
       .SetMessageText(true, "編成内容を保存しますか？", 0.7f)
       .SetDefaultButtons(ModalObject::DefaultButtonsType::NoYes)
-      .SetButtonEvent({goOn, [this, goOn] { Start(OnDecide(goOn)); }})
-      .SetCloseEvent(goOn)
+      .SetButtonEvent({close, [this, close] { Start(OnDecide(close)); }})
+      .SetCloseEvent(close)
       .SetDisplayCloseBtn(true)
       .Show();
-}
-
-void PartyEditManager::OnBackButton() {
-  const auto leave = [this] { Start(TransitionSceneManager::Instance()->PopTransition()); };
-  PartyEditDataManager::Instance()->isDirty() ? AskToSave(leave) : leave();
+  co_await While([&dialog] { return dialog.IsShow(); });
 }
 
 Task<> PartyEditManager::OnMenuButton() {
-  if (PartyEditDataManager::Instance()->isDirty()) {
-    AskToSave([this] { m_SaveDialog->Hide(); });
-    co_await While([this] { return m_SaveDialog->IsShow(); });
-  }
+  co_await AskToSave();
   HookMenuButton();
 }
 

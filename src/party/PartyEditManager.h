@@ -19,8 +19,8 @@ class PartyEditManager : public SingletonComponent<PartyEditManager>, public IPa
   Task<> OnReturn();
   void Show() { Fade(1); }
 
-  /// The header's back and menu buttons first ask, in this dialog, whether to save what was changed.
-  void GuardHeader(Rix::UI::ModalObject& dialog);
+  /// From here on the header leads out of the screen, and every way out first asks whether to save what was changed.
+  void GuardScreen();
   /// Saves; the callback runs when that has worked.
   Task<> OnDecide(std::function<void()> callback);
   /// Says so, in this dialog. Every way out of it runs `close`.
@@ -47,14 +47,12 @@ class PartyEditManager : public SingletonComponent<PartyEditManager>, public IPa
  private:
   Tween Fade(float alpha);
   Task<> Open(SCENE scene);
-  void AskToSave(std::function<void()> goOn);
-  void OnBackButton();
+  Task<> AskToSave();
   void HookMenuButton();
   Task<> OnMenuButton();
 
   Child<PartySlider> m_PartySlider{this, "PartySlider"};
   Ref<CanvasGroup> m_SceneCanvasGroup;
-  Ref<Rix::UI::ModalObject> m_SaveDialog;
 };
 
 }  // namespace Tessmoor::Rix::Party

@@ -55,7 +55,7 @@ void PartyManager::ShowHeader() {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Party)));
   header.ShowButtonHeader();
-  PartyEditManager::Instance()->GuardHeader(*m_TextModalObject);
+  PartyEditManager::Instance()->GuardScreen();
 }
 
 void PartyManager::ShowSaved() {

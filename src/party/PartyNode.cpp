@@ -84,11 +84,12 @@ Task<> PartyNode::ReflectSelectUnit() {
     co_return;
   }
   m_CanvasGroup->alpha = 0;
-  const bool isLent = edit.IsSelectSupporter() && edit.GetSelectSupporterNo() == selected.no;
+  const bool isLent = edit.IsLent(selected.no);
   const PartyUnitNode& node = *selected.selectPartyUnitNode;
-  const std::string replaced = isLent ? "" : IdOf(selected.isBuddy ? node.GetSubUnit() : node.GetMainUnit());
+  // A supporter hides who stands there.
+  const std::string shown = isLent ? "" : IdOf(selected.isBuddy ? node.GetSubUnit() : node.GetMainUnit());
   Data::TParty party = m_TParty;
-  Formation::Put(party, selected.no, selected.isBuddy, tUnitId, replaced);
+  Formation::Put(party, selected.no, selected.isBuddy, tUnitId, selected.isUnset ? tUnitId : shown);
   if (isLent) edit.ResetSelectSupporter();
   co_await Change(std::move(party));
   edit.ResetSelectUnitData();

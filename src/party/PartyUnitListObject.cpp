@@ -58,9 +58,11 @@ void PartyUnitListObject::AddUnsetNode(const Data::TParty& party, const std::str
   m_UnsetNodeText->GetNode().SetParent(&node.GetNode());
   m_UnsetNodeText->SetActive(true);
   m_UnsetNodeText->SetText(selected.isBuddy ? kUnsetBuddyText : kUnsetMainText);
-  // A unit that is chosen for the place where it stands leaves it.
   const std::string present = selected.isBuddy ? party.GetSubUnitTUnitId(selected.no) : mainId;
-  node.SetOnClickEvent([this, present] { Choose(present); });
+  node.SetOnClickEvent([this, present] {
+    Edit().GetSelectUnitData().isUnset = true;
+    Choose(present);
+  });
 }
 
 Component& PartyUnitListObject::CreateNode(Node&) {
@@ -99,7 +101,8 @@ void PartyUnitListObject::AddSettingNode(UnitListNode& unitListNode, Text& unitL
 
 bool PartyUnitListObject::CanUnsetUnit(const std::string& tUnitId) const {
   const PartyEditDataManager::SelectUnitData& selected = Edit().GetSelectUnitData();
-  return selected.isBuddy || Edited().GetMainUnitCount() > 1 || tUnitId != Edited().GetMainUnitTUnitId(selected.no);
+  return selected.isBuddy || Edited().GetMainUnitCount() > 1 || Edit().IsLent(selected.no) ||
+         tUnitId != Edited().GetMainUnitTUnitId(selected.no);
 }
 
 void PartyUnitListObject::Choose(const std::string& tUnitId) {

@@ -47,7 +47,7 @@ void PartyUnitNode::OnPartyUnitButton(bool isBuddy) {
     Start(Exchange());
     return;
   }
-  const bool isLent = edit.IsSelectSupporter() && edit.GetSelectSupporterNo() == GetNo();
+  const bool isLent = edit.IsLent(GetNo());
   edit.SetSelectUnitData({.selectPartyUnitNode = this, .no = GetNo(), .isBuddy = isBuddy && !isLent});
   panel.TransitionUnitList();
 }

@@ -55,6 +55,9 @@ TEST(PartyFormation, AUnitStandsInOnePlaceOnly) {
     Formation::Put(party, c.no, c.isBuddy, c.unit, replaced);
     EXPECT_EQ(TextOf(party), c.after) << c.what;
   }
+  Data::TParty party = Make("a b c+x d e");
+  Formation::Put(party, 3, false, "c", "");
+  EXPECT_EQ(TextOf(party), "a b c+x d e") << "a supporter has stood before it";
 }
 
 TEST(PartyFormation, TheStrongestOfEachCharacterComeFirst) {

@@ -81,14 +81,7 @@ class PartyScreenTest : public PresentScreens {
     OpenPicker(slot, isBuddy);
     Pick(Listed(unit)->GetNode());
   }
-  static UI::ModalObject& Dialog(const std::string& name = "PartyControllerTextModal") {
-    return *At("ModalRoot/Party/" + name).Get<UI::ModalObject>();
-  }
-  void Answer(int button, const std::string& name = "PartyControllerTextModal") {
-    Step(60);
-    Tap(Dialog(name).Find("Buttons")->GetAllBelow<ButtonExtension>().at(button)->GetNode());
-    Step(30);
-  }
+  static bool IsAsking() { return Sees("編成内容を保存しますか？"); }
 };
 
 TEST_F(PartyScreenTest, WhatIsChosenIsSavedByTheButton) {
@@ -110,7 +103,7 @@ TEST_F(PartyScreenTest, WhatIsChosenIsSavedByTheButton) {
   EXPECT_TRUE(Button("DecideButton").interactable());
   server.ForgetSeen();
   Press("DecideButton");
-  ASSERT_TRUE(Until([] { return Dialog().IsShow(); }));
+  WaitText("編成を保存しました");
   EXPECT_EQ(Calls(), "party/set ");
   EXPECT_EQ(LastSent<PartyEditDataManager::SetParty::Request>("party/set").t_party_arr.size(), 1u);
   EXPECT_EQ(OnServer(), Edited());
@@ -126,16 +119,14 @@ TEST_F(PartyScreenTest, UnsavedEditsAreAskedForOnTheWayOut) {
   Open(SCENE::Party);
   Choose(1, true, "u11");
   Refuse("party/set");
-  header->ExecBackButton();
-  ASSERT_TRUE(Dialog().IsShow());
-  Answer(1);
-  ASSERT_TRUE(Until([] { return HasError(); }));
+  Back();
+  TapText("はい");
   AnswerError();
   EXPECT_TRUE(Edit().isDirty());
   EXPECT_EQ(Stack().NowScene(), SCENE::Party) << "nothing is lost when saving fails";
   server.ForgetSeen();
-  Answer(0);
-  ASSERT_TRUE(Until([] { return Stack().NowScene() == SCENE::Home; }));
+  TapText("いいえ");
+  WaitScene("Home");
   EXPECT_THAT(Calls(), testing::Not(testing::HasSubstr("party/set")));
 }
 
@@ -150,22 +141,43 @@ TEST_F(GameTest, APartyThatWasEmptyIsSavedAsItIs) {
 TEST_F(PartyScreenTest, TheMenuAsksEachTime) {
   Open(SCENE::Party);
   Choose(1, true, "u11");
-  const auto menu = [this] {
+  for (const char* answer : {"いいえ", "はい"}) {
     Tap("CommonHeaderRoot/MenuButton");
-    Step(5);
-  };
-  for (int button : {0, 1}) {
-    menu();
-    ASSERT_TRUE(Dialog().IsShow());
+    WaitFor("the question", IsAsking);
     EXPECT_FALSE(header->IsShowHomeMenu());
-    Answer(button);
-    ASSERT_TRUE(Until([this] { return header->IsShowHomeMenu(); }));
-    header->HideHomeMenu(true);
-    Step(30);
+    TapText(answer);
+    WaitFor("the menu", [this] { return header->IsShowHomeMenu(); });
+    Tap("CommonHomeMenuRoot/CloseButton");
+    Settle();
   }
   EXPECT_EQ(OnServer(), Edited());
-  menu();
-  EXPECT_FALSE(Dialog().IsShow());
+  Tap("CommonHeaderRoot/MenuButton");
+  WaitFor("the menu", [this] { return header->IsShowHomeMenu(); });
+}
+
+TEST_F(PartyScreenTest, WhoHasAnsweredTheMenuIsntAskedAgain) {
+  Open(SCENE::Party);
+  Choose(1, true, "u11");
+  Tap("CommonHeaderRoot/MenuButton");
+  TapText("いいえ");
+  Tap("HomeMenuObject/GachaButton");
+  WaitFor("the gacha", [] { return Top().starts_with("Gacha"); });
+}
+
+TEST_F(PartyScreenTest, TheMenuOverTheUnitPickerAsksWhenItLeads) {
+  for (const char* answer : {"いいえ", "はい"}) {
+    Open(SCENE::Party);
+    const std::string before = OnServer();
+    Choose(1, true, "u11");
+    const std::string edited = Edited();
+    OpenPicker(2, false);
+    Tap("CommonHeaderRoot/MenuButton");
+    Tap("CommonHomeMenuRoot/HomeButton");
+    WaitFor("the question", IsAsking);
+    TapText(answer);
+    WaitScene("Home");
+    EXPECT_EQ(OnServer(), answer == std::string("はい") ? edited : before);
+  }
 }
 
 TEST_F(PartyScreenTest, SlotsAreExchangedInAModeOfTheirOwn) {
@@ -193,7 +205,7 @@ TEST_F(PartyScreenTest, SlotsAreExchangedInAModeOfTheirOwn) {
   EXPECT_EQ(panel.GetSliderMode(), Mode::PartyList);
   EXPECT_TRUE(Button("DecideButton").interactable());
   header->ExecBackButton();
-  EXPECT_TRUE(Dialog().IsShow()) << "the screen's own way back";
+  WaitFor("the question on the screen's own way back", IsAsking, 2);
 }
 
 TEST_F(PartyScreenTest, ASupporterTakesTheOwnUnitsOfTheSlotAlong) {
@@ -219,9 +231,22 @@ TEST_F(PartyScreenTest, ASupporterTakesTheOwnUnitsOfTheSlotAlong) {
   EXPECT_EQ(Edited(), "u5+u6 u1+u10 u3+u8 u4+u9 u2+u7 ");
   EXPECT_EQ(Edit().GetSelectSupporterNo(), 2);
   EXPECT_EQ(Slot(2).GetMainUnit(), supporter->mainUnit);
+  const auto cover = [&] {
+    Edit().GetSelectPartySupporterData()->supporter = supporter;
+    ASSERT_TRUE(Run(panel.OnReturn()));
+  };
+  Choose(2, false, "u1");
+  EXPECT_FALSE(Edit().IsSelectSupporter()) << "the unit behind the supporter takes the slot back";
+  EXPECT_EQ(Edited(), "u5+u6 u1+u10 u3+u8 u4+u9 u2+u7 ");
+  cover();
   Choose(2, false, "u12");
-  EXPECT_FALSE(Edit().IsSelectSupporter()) << "an own unit takes the slot back";
+  EXPECT_FALSE(Edit().IsSelectSupporter());
   EXPECT_EQ(Edited(), "u5+u6 u12+u10 u3+u8 u4+u9 u2+u7 ");
+  cover();
+  OpenPicker(2, false);
+  Pick(*At("PartyUnitListController").GetBelow<ScrollView>()->content->ChildAt(0));
+  EXPECT_FALSE(Edit().IsSelectSupporter());
+  EXPECT_EQ(Edited(), "u5+u6 - u3+u8 u4+u9 u2+u7 ") << "the slot is to be empty";
 }
 
 TEST_F(PartyScreenTest, ThePickerRefusesWhatWouldSpoilTheParty) {
@@ -255,7 +280,7 @@ TEST_F(PartyScreenTest, ThePickerRefusesWhatWouldSpoilTheParty) {
 TEST_F(PartyScreenTest, ThePartyCanFillItself) {
   Open(SCENE::Party);
   Press("AutoButton");
-  Answer(1, "PartySliderWarning");
+  TapText("OK");
   ASSERT_TRUE(Until([] { return Edit().isDirty(); }));
   const Data::TParty& party = Edit().GetPartyData(Kind::Default, 1);
   EXPECT_EQ(party.GetMainUnitCount(), 5);
@@ -277,6 +302,15 @@ TEST_F(GameTest, ThePartysQuestionEndsWithItsScreen) {
   Open("Other");
   Tap("CommonHeaderRoot/MenuButton");
   WaitFor("the menu", [] { return CommonHeaderManager::Instance()->IsShowHomeMenu(); }, 2);
+}
+
+TEST_F(GameTest, TheHeaderAndItsActionEndWithTheirScreen) {
+  Start("veteran", "Party");
+  Open("Logo");
+  EXPECT_FALSE(IsSeen("CommonHeaderRoot/BackButton"));
+  CommonHeaderManager::Instance()->ShowCommonHeader();
+  Tap("CommonHeaderRoot/BackButton");
+  WaitScene("Title");
 }
 
 TEST_F(GameTest, ThePartysExchangeModeComesAtAnEvenPace) {

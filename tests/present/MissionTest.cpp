@@ -41,6 +41,8 @@ class MissionTest : public PresentScreens {
     }
     throw std::runtime_error("no row " + title);
   }
+  /// The row's only button, on the page that is shown.
+  void Press(const MissionNode& row) { Tap(row.GetNode().GetBelow<Common::UI::CommonButton>()->GetNode()); }
   static std::string Buttons(const MissionNode& row) {
     std::string shown;
     for (auto* button : row.GetNode().GetAllBelow<Common::UI::CommonButton>()) {
@@ -81,7 +83,7 @@ TEST_F(MissionTest, RowsShowWhatThePlayerCanDo) {
   EXPECT_EQ(Titles("AchievementTab"), "11|12|13|10|");
   EXPECT_THROW(page->UpdateSelectItem(Make<TMissionDaily>(12, 5, true, false)), std::invalid_argument);
 
-  Row("DailyTab", "12").OnChallengeButton();
+  Press(Row("DailyTab", "12"));
   EXPECT_TRUE(Until([] { return Stack().NowScene() == SCENE::WarTop && Scenes::Find("WarTop"); }));
   EXPECT_EQ(Stack().SceneCount(), 2);
 }
@@ -92,7 +94,7 @@ TEST_F(MissionTest, AReceivedRewardIsThePlayersAndItsRowGoesToTheEnd) {
   const int mana = UserItemManager::Instance()->GetMana();
   const std::string total = Titles("AchievementTab");
   ASSERT_TRUE(Titles("DailyTab").starts_with("ログインしよう|ストーリークエスト"));
-  Row("DailyTab", "ストーリークエストを1回クリアしよう").OnReceiveButton();
+  Press(Row("DailyTab", "ストーリークエストを1回クリアしよう"));
   ASSERT_TRUE(Until([] { return IsSeen("ModalRoot/Mission/MissionModal") && IsReady(SCENE::Mission); }));
   Step(30);
   EXPECT_TRUE(Titles("DailyTab").ends_with("|ストーリークエストを1回クリアしよう|")) << Titles("DailyTab");
@@ -100,9 +102,10 @@ TEST_F(MissionTest, AReceivedRewardIsThePlayersAndItsRowGoesToTheEnd) {
   EXPECT_EQ(TextAt("HaveItemList/ManaNode/ItemNum"), std::to_string(mana + 500));
   EXPECT_EQ(TextAt("Tabs/DailyTab/NoticeImage/Text"), "2");
 
+  TapText("OK");
+  Tap("Tabs/AchievementTab");
   Refuse("mission/receive_total");
-  Row("AchievementTab", "第一章をクリアしよう").OnReceiveButton();
-  ASSERT_TRUE(Until([] { return HasError(); }));
+  Press(Row("AchievementTab", "第一章をクリアしよう"));
   AnswerError();
   EXPECT_TRUE(Until([] { return IsReady(SCENE::Mission); }));
   EXPECT_EQ(Titles("AchievementTab"), total);

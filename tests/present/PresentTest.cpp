@@ -89,7 +89,10 @@ TEST_F(PresentTest, AReceivedUnitBelongsToThePlayerAndIsIntroduced) {
   EXPECT_EQ(TextAt("NoticeBadge/NoticeBadgeText"), "14");
   CloseDialog();
   ASSERT_TRUE(Until([] { return TextAt("SpeakerWindow/Speaker") == "オボロ"; }));
+  Wait(2);
+  Key("Back");
   Step(60);
+  EXPECT_TRUE(IsReady(SCENE::Present)) << "the header lies behind her";
   Tap("GetNewChara//TapBtn");
   EXPECT_TRUE(Until([] { return PresentManager::Instance()->GetNewCharaCount() == 0; }));
 }

@@ -41,7 +41,13 @@ class ProfileTest : public PresentScreens {
     }
     return nullptr;
   }
-  static ProfileTab& Page() { return *At("TabContents/ProfileTab").Get<ProfileTab>(); }
+  /// In place of the old name or comment; a tap beside the field ends the edit.
+  void Write(const std::string& editButton, const std::string& text) {
+    Tap(editButton);
+    Key("SelectAll");
+    text.empty() ? Key("Backspace") : Type(text);
+    TapAt({480, 16});
+  }
   static const Data::Player& Shown() { return ProfileDataManager::Instance()->ProfileData.player; }
   int Sent() const {
     return static_cast<int>(std::ranges::count(server.Seen(), "profile/set", &LocalServer::Call::path));
@@ -55,20 +61,21 @@ TEST_F(ProfileTest, TheOwnProfileCanBeChanged) {
   EXPECT_FALSE(IsSeen("ProfileObject/SupportButton"));
   Tap("PlayerId/Button");
   EXPECT_EQ(Device::GetClipboard(), TextAt("PlayerIdImage/Text"));
+  TapText("OK");
 
-  Page().Start(Page().ValidateNameInput("リクス"));
-  Page().Start(Page().ValidateNameInput(""));
-  Page().Start(Page().ValidateCommentInput(Shown().user_comment));
+  Write("PlayerNameEditButton", "リクス");
+  Write("PlayerNameEditButton", "");
+  Write("PlayerCommentEditButton", Shown().user_comment);
   EXPECT_EQ(Sent(), 0) << "nothing has changed";
 
-  Page().Start(Page().ValidateNameInput("ヨイ"));
+  Write("PlayerNameEditButton", "ヨイ");
   ASSERT_TRUE(Until([] { return Dialog("名前を更新しました"); }));
   EXPECT_EQ(AppManager::Instance()->Player->user_name, "ヨイ");
   auto sent = LastSent<SetPlayer::Request>("profile/set");
   EXPECT_TRUE(sent.name == "ヨイ" && !sent.comment && sent.m_chara_id == 0);
-  Step(60);
+  TapText("閉じる");
 
-  Page().Start(Page().ValidateCommentInput(""));
+  Write("PlayerCommentEditButton", "");
   ASSERT_TRUE(Until([] { return Dialog("コメントを更新しました"); }));
   sent = LastSent<SetPlayer::Request>("profile/set");
   EXPECT_TRUE(sent.comment == "" && !sent.name);
@@ -77,7 +84,7 @@ TEST_F(ProfileTest, TheOwnProfileCanBeChanged) {
 TEST_F(ProfileTest, ARejectedNameGivesWayToTheOldOne) {
   OpenProfile();
   Refuse("profile/set");
-  Page().Start(Page().ValidateNameInput("だめ"));
+  Write("PlayerNameEditButton", "だめ");
   ASSERT_TRUE(Until([] { return HasError(); }));
   EXPECT_TRUE(Dialog("だめでした")) << "the page tells it, too";
   AnswerError();
@@ -98,7 +105,7 @@ TEST_F(ProfileTest, TheDisplayCharacterIsChosenFromAList) {
   Tap("CharaExchangeButton");
   Step(30);
   Shot("list");
-  ProfileManager::Instance()->OnBackButton();
+  Back();
   EXPECT_FALSE(At("ProfileUnitListObject").Get<Canvas>()->IsEnabled());
   choose(0);  // the present one
   EXPECT_EQ(Sent(), 0);
@@ -121,7 +128,8 @@ TEST_F(ProfileTest, AnotherPlayersProfileIsOpenedOnceAndShowsTheLentUnits) {
   Shot("support");
   EXPECT_EQ(std::ranges::count(Texts("ModalRoot/Profile/SupporterModal", "ParamText"), '|'), 5);
 
-  ProfileManager::Instance()->OnBackButton();
+  Back();
+  Back();
   ASSERT_TRUE(Until([] { return IsReady(SCENE::Home); }));
   Push();
   EXPECT_TRUE(ProfileDataManager::Instance()->ProfileData.IsSelf());

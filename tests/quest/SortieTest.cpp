@@ -179,6 +179,45 @@ TEST_F(SortieTest, AChangedPartyOutlastsAUnitsDetailsAndIsSavedBeforeTheMenu) {
   EXPECT_FALSE(Party::PartyEditDataManager::Instance()->isDirty());
 }
 
+TEST_F(SortieTest, EveryWayOutAsksForAChangedParty) {
+  const std::pair<const char*, std::function<void()>> ways[] = {
+      {"Exchange",
+       [this] {
+         Tap("BattleSkipButton");
+         TapText("交換所へ");
+       }},
+      {"Home",
+       [this] {
+         OpenSupporters();
+         Tap("CommonHeaderRoot/MenuButton");
+         Tap("CommonHomeMenuRoot/HomeButton");
+       }},
+      {"QuestStage",
+       [this] {
+         Hold("Slot2//MainUnit");
+         Tap("UnitDetailModalUnitPowerUpBtn");
+         WaitScene("UnitDetail");
+         Quest::QuestStageUtility::GotoSceneQuestCharaStage(1000);
+       }},
+  };
+  Begin(kSecondEpisode, 0, [](LocalServer::Owner owner) { Lose(owner, kSkip); });
+  for (const auto& [scene, leave] : ways) {
+    SCOPED_TRACE(scene);
+    if (Top() != "QuestReady") {
+      Restart();
+      ChooseStoryStage(kSecondEpisode, 0);
+    }
+    ChangeParty();
+    ForgetCalls();
+    leave();
+    WaitText("編成内容を保存しますか？");
+    EXPECT_THAT(Calls(), Not(HasSubstr("party/set")));
+    TapText("はい");
+    WaitScene(scene);
+    EXPECT_THAT(Calls(), HasSubstr("party/set"));
+  }
+}
+
 TEST_F(SortieTest, AWarStageTakesTheWarsPartyAndNoTickets) {
   Start("veteran");
   QuestStageUtility::GotoSceneQuestWarStage();

@@ -323,6 +323,37 @@ TEST_F(UnitGrowthTest, ArrowsGoRoundTheListAndLeadAFilteredUnitIntoIt) {
   }
 }
 
+TEST_F(UnitGrowthTest, ArrowsStepFromWhereGrowthHasMovedTheUnit) {
+  Begin();
+  SortFilterUtility::SaveSortType(RixDef::CacheKeys::UnitScene::kUnitSortTypeCacheKey,
+                                  SortFilterUtility::SortType::Level);
+  Back();
+  WaitScene("Unit");
+  Words().Do(Fill("unit {0}", kArcher));
+  const auto place = [this] {
+    const std::vector<std::string> ids = UnitList::Load().Ids();
+    return std::ranges::find(ids, m_Id) - ids.begin();
+  };
+  const auto before = place();
+  Hold("LvUpBtn", 6);
+  Rest();
+  ASSERT_NE(place(), before);
+  const std::string next = UnitList::Load().Ids().at(size_t(place()) + 1);
+  Tap("CharaChangeRightBtn");
+  Rest();
+  EXPECT_EQ(Shown(), next);
+}
+
+TEST_F(UnitGrowthTest, TheBackKeyRestsWhileAFingerRaisesTheUnit) {
+  Begin();
+  Rest();
+  Wait(2);
+  Hold("LvUpBtn", 2, "Back");
+  Rest();
+  EXPECT_THAT(Calls(), HasSubstr("unit/grow"));
+  EXPECT_EQ(Top(), "UnitDetail");
+}
+
 TEST_F(UnitGrowthTest, QuickTabsLeaveTheLastOneShownAndCloseTheResistances) {
   Begin();
   TapText("耐性");

@@ -60,7 +60,8 @@ Driver::Driver(Hand& hand) {
   Add("tap at X Y", "at once, in layout units from the upper left corner (960 x 540)",
       [&](V v) { hand.TapAt(pair(v, 0)); });
   Add("hold PATH [SECONDS]", "a long press", [&](V v) { hand.Hold(v[0], v.Or(1, 1.2)); });
-  Add("hold at X Y FRAMES", "", [&](V v) { hand.HoldAt(pair(v, 0), int(v.Number(2))); });
+  Add("hold at X Y FRAMES [KEY]", "half-way the key is pressed",
+      [&](V v) { hand.HoldAt(pair(v, 0), int(v.Number(2)), v.Or(3, "")); });
   Add("drag PATH DX DY [FRAMES]", "by so many layout units (y up)",
       [&](V v) { hand.Drag(v[0], pair(v, 1), int(v.Or(3, 12))); });
   Add("drag at X Y DX DY [FRAMES] [REST]", "",

@@ -202,8 +202,8 @@ void Hand::TapText(const std::string& text, const std::string& within) {
   }));
 }
 
-void Hand::Hold(const std::string& path, double seconds) {
-  HoldAt(Aim(path, [&] { return Sight::Nodes(path); }), Frames(seconds));
+void Hand::Hold(const std::string& path, double seconds, const std::string& key) {
+  HoldAt(Aim(path, [&] { return Sight::Nodes(path); }), Frames(seconds), key);
 }
 
 void Hand::Drag(const std::string& path, Vec2 way, int frames) {
@@ -212,15 +212,17 @@ void Hand::Drag(const std::string& path, Vec2 way, int frames) {
 
 void Hand::TryTap(const std::string& path) { TapAt(Sight::ToPlace(PixelsOf(At(path)).Center())); }
 
-void Hand::HoldAt(Vec2 place, int frames) {
+void Hand::HoldAt(Vec2 place, int frames, const std::string& key) {
   place = Whole(place);
-  Act(frames == kTapFrames ? "tap at " + Spelled(place) : "hold at " + Spelled(place) + " " + std::to_string(frames),
-      [&] {
-        Finger(RawInput::Down, place);
-        Step(frames);
-        Finger(RawInput::Up, place);
-        Step(2);
-      });
+  const std::string times = " " + std::to_string(frames) + (key.empty() ? "" : " " + key);
+  Act(frames == kTapFrames ? "tap at " + Spelled(place) : "hold at " + Spelled(place) + times, [&] {
+    Finger(RawInput::Down, place);
+    Step(frames / 2);
+    if (!key.empty()) Key(key);
+    Step(frames - frames / 2);
+    Finger(RawInput::Up, place);
+    Step(2);
+  });
 }
 
 void Hand::DragAt(Vec2 place, Vec2 way, int frames, int rest) {

@@ -51,13 +51,14 @@ class Hand {
   void Tap(Node& node);
   /// Prefers the caption of a button, and a text that is exactly this.
   void TapText(const std::string& text, const std::string& within = "");
-  void Hold(const std::string& path, double seconds = 1.2);
+  /// Half-way it presses the key, if one is given.
+  void Hold(const std::string& path, double seconds = 1.2, const std::string& key = "");
   /// `way` is in layout units, y up.
   void Drag(const std::string& path, Vec2 way, int frames = 12);
   /// At once on its middle, whatever gets the press: for what should be disabled or covered.
   void TryTap(const std::string& path);
   void TapAt(Vec2 place) { HoldAt(place, kTapFrames); }
-  void HoldAt(Vec2 place, int frames);
+  void HoldAt(Vec2 place, int frames, const std::string& key = "");
   /// The finger stays still for `rest` frames before it lifts.
   void DragAt(Vec2 place, Vec2 way, int frames = 12, int rest = 0);
 

@@ -1,7 +1,6 @@
 #include "header/menu/HomeObjectGroup.h"
 
 #include "app/TransitionSceneManager.h"
-#include "app/Waiting.h"
 #include "header/CommonHeaderManager.h"
 #include "header/quest/QuestLandingPageObject.h"
 #include "home/HomeUIManager.h"
@@ -64,12 +63,16 @@ void HomeObjectGroup::Reset() const {
   bannerObject->SetTransitionScene(SCENE::None);
 }
 
-Task<> HomeObjectGroup::HomeTransitionScene(TransitionScene::Ptr scene) {
-  co_await Overlay::Cover();
+/// The move replaces all screens, also those to which a way back would lead.
+static Task<> CloseMenus() {
   if (QuestLandingPageObject* page = QuestPage()) page->Hide(true);
-  // It replaces all screens, also those to which a way back would lead.
   if (CommonHeaderManager* header = CommonHeaderManager::Instance()) header->ClearBackSceneEvent();
-  co_await TransitionSceneManager::Instance()->Transition(scene);
+  co_return;
+}
+
+Task<> HomeObjectGroup::HomeTransitionScene(TransitionScene::Ptr scene) {
+  scene->BeforeTransitionEvent = CloseMenus();
+  return TransitionSceneManager::Instance()->Transition(scene);
 }
 
 }  // namespace Tessmoor::Rix::Home

@@ -35,10 +35,12 @@ void BeginnerMissionManager::SetTitle() {
   using RixDef::Common::HeaderTitle;
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::BeginnerMission)));
-  header.SetBackBtnEvent([this] {
-    if (m_BeginnerMissionRewardResultModal->IsShow()) return m_BeginnerMissionRewardResultModal->Hide();
-    ReplaceScene("Home");
-  });
+  header.SetBackBtnEvent([] { ReplaceScene("Home"); });
+}
+
+void BeginnerMissionManager::OnAndroidBackBtn() {
+  if (m_BeginnerMissionRewardResultModal->IsShow()) return m_BeginnerMissionRewardResultModal->Hide();
+  CommonHeaderManager::Instance()->ExecBackButton();
 }
 
 Task<> BeginnerMissionManager::PlayMusic() {

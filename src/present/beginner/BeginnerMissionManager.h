@@ -15,6 +15,7 @@ class BeginnerMissionManager : public SceneBaseManager<BeginnerMissionManager> {
   void Init() override;
   void Setup();
   Task<> OnReturn() override;
+  void OnAndroidBackBtn() override;
   void Show() override { m_MainCanvas->SetEnabled(true); }
   void Hide() override { m_MainCanvas->SetEnabled(false); }
   /// Plays the story over the screen, which hides its list meanwhile.

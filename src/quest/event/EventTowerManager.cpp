@@ -71,9 +71,7 @@ void EventTowerManager::ShowHeader() {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.ShowCommonHeader();
   header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(RixDef::Common::HeaderTitle::QuestGuildTop)));
-  header.SetBackBtnEvent([self = Ref<EventTowerManager>(this)] {
-    if (self) self->BackBtnEvent();
-  });
+  header.SetBackBtnEvent([this] { BackBtnEvent(); });
 }
 
 Task<> EventTowerManager::Reload() {

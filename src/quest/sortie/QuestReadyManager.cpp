@@ -1,6 +1,5 @@
 #include "quest/sortie/QuestReadyManager.h"
 
-#include "app/ModalManager.h"
 #include "app/SubtutorialManager.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/BackgroundManager.h"
@@ -22,8 +21,6 @@ void QuestReadyManager::Init() {
   SceneBaseManager::Init();
   Hide();
   m_QuestReadyObject->Init(*m_QuestFieldModal, *m_QuestSkipWarningModal);
-  m_TextModalObject = ModalManager::Instance()->CreateSceneModal(NodeName() + "TextModal");
-  m_TextModalObject->Init();
   if (const auto* list = QuestStageDataManager::Instance(); list && list->selectQuestStage()) {
     m_MStage = MasterDataManager::Instance()->GetMQuestStage(list->selectQuestStage()->MQuestStageId);
   }
@@ -52,7 +49,7 @@ void QuestReadyManager::Show() {
 
 void QuestReadyManager::ShowHeader() {
   using namespace RixDef::Common;
-  PartyEditManager::Instance()->GuardHeader(*m_TextModalObject);
+  PartyEditManager::Instance()->GuardScreen();
   CommonHeaderManager::Instance()->ShowCommonHeader();
   CommonHeaderManager::Instance()->SetImageHeaderTitle(std::string(GetHeaderTitle(HeaderTitle::QuestReady)));
 }

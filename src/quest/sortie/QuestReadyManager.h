@@ -25,7 +25,6 @@ class QuestReadyManager : public SceneBaseManager<QuestReadyManager> {
   Child<QuestReadyObject> m_QuestReadyObject{this, "MainCamera/MainCanvas/MainRoot/QuestReadyObject"};
   Child<QuestFieldModal> m_QuestFieldModal{this, "MainCamera/MainCanvas/QuestFieldModal"};
   Child<QuestSkipWarningModal> m_QuestSkipWarningModal{this, "MainCamera/MainCanvas/QuestSkipWarningModal"};
-  Ref<Rix::UI::ModalObject> m_TextModalObject;
   MasterRow<Data::M_quest_stage> m_MStage;  // null when the screen was opened without one
 };
 

@@ -118,9 +118,7 @@ void QuestStageBase::ShowItems(float fadeInTime) {
 Task<> QuestStageBase::OnReturn() {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.UpdateItem();
-  header.SetBackBtnEvent([self = Ref<QuestStageBase>(this)] {
-    if (self) self->OnBackBtn();
-  });
+  header.SetBackBtnEvent([this] { OnBackBtn(); });
   header.ShowCommonHeader();
   m_MainCanvasGroup->alpha = 0;
   ShowItems(m_FadeInTime);

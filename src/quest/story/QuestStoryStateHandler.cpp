@@ -133,8 +133,8 @@ class QuestStoryStateEpisode : public QuestStoryStateBase {
   }
 
   Task<> OnReturn() override {
-    CommonHeaderManager::Instance()->SetBackBtnEvent([this, screen = Ref<Component>(&m_Screen)] {
-      if (screen && m_Handler.GetCurrentState() == State::Episode) Pop();
+    CommonHeaderManager::Instance()->SetBackBtnEvent([this] {
+      if (m_Handler.GetCurrentState() == State::Episode) Pop();
     });
     co_return;
   }

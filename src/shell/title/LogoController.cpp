@@ -3,6 +3,7 @@
 #include "app/ModalManager.h"
 #include "assets/BackgroundManager.h"
 #include "engine/platform/Permissions.h"
+#include "header/CommonHeaderManager.h"
 #include "media/LoadingManager.h"
 #include "shell/title/LogoManager.h"
 
@@ -10,6 +11,7 @@ namespace Tessmoor::Rix {
 
 void LogoController::Prepare() {
   BackgroundManager::Instance()->Hide();
+  CommonHeaderManager::Instance()->Hide();
   LoadingManager::Instance()->Start(LoadingManager::Instance()->HideAsync());
   LogoManager::Instance()->Init();
 }

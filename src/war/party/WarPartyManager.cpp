@@ -50,7 +50,7 @@ Task<> WarPartyManager::OnReturn() {
 void WarPartyManager::showHeader() {
   SetTitle(HeaderTitle::WarParty);
   CommonHeaderManager::Instance()->ShowCommonHeader();
-  PartyEditManager::Instance()->GuardHeader(*m_TextModalObject);
+  PartyEditManager::Instance()->GuardScreen();
 }
 
 }  // namespace Tessmoor::Rix::War
