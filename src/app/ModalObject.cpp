@@ -222,7 +222,9 @@ void ModalObject::OnOverlayEvent() {
 void ModalObject::BackKeyCloseEvent() {
   if (!IsShownFor(kOverlayTime) || !IsSetBackKeyEvent()) return;
   if (m_ButtonList.empty()) return CloseEvent(kOverlayTime);  // no button stands for the key
-  if (m_BackKeyEventIdx < static_cast<int>(m_ButtonList.size())) m_ButtonList[m_BackKeyEventIdx]->button()->Click();
+  if (m_BackKeyEventIdx >= static_cast<int>(m_ButtonList.size())) return;
+  ButtonExtension& button = *m_ButtonList[m_BackKeyEventIdx]->button();
+  if (button.IsInteractable()) button.Click();
 }
 
 }  // namespace Tessmoor::Rix::UI

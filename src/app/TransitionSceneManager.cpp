@@ -103,14 +103,15 @@ Task<> TransitionSceneManager::Run(Task<> move) {
 Task<bool> TransitionSceneManager::AskToSave(bool onlyTop) {
   co_await While([this] { return m_Transition; });
   if (LoadingManager::Instance()->GetErrorModal()->IsLeaving()) co_return true;
-  std::vector<Entry> closing = m_TransitionSceneStack;
-  if (onlyTop) closing.erase(closing.begin(), closing.end() - 1);
-  // The present screen's home menu has asked before it opened.
-  if (CommonHeaderManager::Instance()->IsShowHomeMenu()) closing.pop_back();
-  std::erase_if(closing, [](const Entry& screen) { return !screen->m_AskToSave || !screen->m_SceneBase; });
-  if (closing.empty()) co_return true;
   const std::vector<Entry> open = m_TransitionSceneStack;
-  for (const Entry& screen : closing) co_await screen->m_AskToSave();
+  std::vector<Entry> asking;
+  for (const Entry& screen : open) {
+    // The present screen's home menu has asked before it opened.
+    const bool isLeftOut = screen == open.back() ? CommonHeaderManager::Instance()->IsShowHomeMenu() : onlyTop;
+    if (!isLeftOut && screen->m_AskToSave && screen->m_SceneBase) asking.push_back(screen);
+  }
+  if (asking.empty()) co_return true;
+  for (const Entry& screen : asking) co_await screen->m_AskToSave();
   co_await While([this] { return m_Transition; });
   co_return open == m_TransitionSceneStack;
 }

@@ -77,6 +77,9 @@ TEST_F(ModalTest, TheBackKeyPressesWhatCancels) {
     dialogs().CloseForegroundModal();
     EXPECT_EQ(TakeLog(), pressed) << "and without the small close button nothing else closes it";
   }
+  dialog.SetDefaultButtons(Buttons::Cancel).SetButtonEvent({[&] { log += "0"; }}).SetButtonInteractable(0, false);
+  dialogs().BackKeyCloseEventForegroundModal();
+  EXPECT_EQ(TakeLog(), "") << "a button that is off";
   dialog.SetDisplayCloseBtn(true);
   dialog.ResetShowStartTime();
   Wait(0.6);
