@@ -22,6 +22,8 @@ Stories without a text here tell their summary.
 
 import json
 
+from nights import NIGHTS
+
 # As the pictures are numbered; 0 is the one that a character has at home.
 FACES = {'calm': 0, 'smile': 2, 'anger': 3, 'sorrow': 4, 'resolve': 5, 'wonder': 6, 'relief': 7}
 COMES = {'at once': 1, 'right': 2, 'left': 3, 'below': 4, 'fade': 8}
@@ -384,7 +386,7 @@ def rows(master):
     names = {row['id']: row['name'] for row in master['m_chara']}
     stages = {row['id']: row for row in master['m_quest_stage']}
     chapters = {row['id']: row for row in master['m_quest_chapter']}
-    texts = {int(text.split('\n')[0]): '# ' + text for text in ('\n' + STORIES).split('\n# ')[1:]}
+    texts = {int(text.split('\n')[0]): '# ' + text for text in ('\n' + STORIES + NIGHTS).split('\n# ')[1:]}
     found = []
     for story in master['m_story']:
         number, summary = story['id'], story['skip_summary']
