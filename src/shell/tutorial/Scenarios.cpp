@@ -208,7 +208,7 @@ struct TryNormalDecide : TryStep {
 
 struct TalkCommandSkill : TalkStep {
   TalkCommandSkill()
-      : TalkStep({{CharaId::Viderizod, {{0, "よし！やったな！\ndirudさん、頼む！"}}},  // sic
+      : TalkStep({{CharaId::Viderizod, {{0, "よし！やったな！\nヴァゼルさん、頼む！"}}},
                   {CharaId::Vazeruv, {{0, "まかせろ\n次はコマンドを使って戦況を変化させる"}}}}) {}
 };
 

@@ -60,7 +60,7 @@ def _floor(top, near, far, joints=None, rows=9):
     return out
 
 
-def road():
+def road(lamps=True):
     far = sky("#0E1440", ("#26306E", 0.5), ("#5A4A8E", 0.8)) + stars(220, 360, 8) + moon(930, 120, 34)
     far += "".join(
         _house(x, 470, w, h, "#3E3E7A", "#30306A", 30 + x)
@@ -93,7 +93,7 @@ def road():
     ground = _floor(468, "#2A2A5A", "#44447E", "#1A1A40")
     near = _house(-150, 600, 250, 360, "#2C2C5C", "#1A1A40", 21) + _house(1110, 600, 250, 380, "#2C2C5C", "#1A1A40", 24)
     near += "".join(
-        _lamp(x, base, h, lit=lit)
+        _lamp(x, base, h, lit=lit and lamps)
         for x, base, h, lit in [
             (500, 486, 70, True),
             (700, 486, 70, False),
@@ -104,6 +104,11 @@ def road():
         ]
     )
     return far, ground, near, ("#4A4A86", "#24244E")
+
+
+def dark_road():
+    """After the evening on which the bell was silent."""
+    return road(lamps=False)
 
 
 def dyers():
