@@ -19,7 +19,7 @@ static Answer GetMaster(Call&) {
 
 static std::vector<Clan::RegionSelectData> RegionChoices(State& state, int32_t without = 0) {
   std::vector<Clan::RegionSelectData> choices;
-  for (const auto& [row, story] : Regions()) {
+  for (const auto& [row, story, ahead, behind] : Regions()) {
     if (row.id == without) continue;
     const auto count = std::ranges::count(AllClans(state), row.id, [](auto& clan) { return clan.clan.m_region_id; });
     choices.push_back(

@@ -30,11 +30,11 @@ struct SampleClan {
 const SampleClan kSampleClans[] = {
     {"月見の茶会", 1, Manual, Carefree, Beginner, {0, 11, 12, 13}, "お茶でも飲みながら、のんびり遊びましょう。\n挨拶だけでも大歓迎です。"},
     {"夜明けの旅団", 1, Auto, Carefree, Beginner, {18, 19}, "どなたでもどうぞ。出入りは自由です。"},
-    {"紅蓮の先陣", 1, Not, Earnest, Advanced, {10, 28}, "いまは募集していません。"},
+    {"紅蓮の先陣", 1, Not, Earnest, Advanced, {10, 28}, "今は募集していません。"},
     {"篝火の番人", 1, Manual, Usually, Intermediate, {31}, "施設をこつこつ育てています。"},
     {"凪の灯台", 2, Manual, Carefree, Beginner, {20, 21, 22}, "はじめたばかりの方も、迷ったらここへ。"},
     {"眠れる鯨", 2, Auto, Carefree, Beginner, {7, 25}, "リーダーはしばらく旅に出ています。"},
-    {"蒼月騎士団", 2, Manual, Earnest, Advanced, {2, 14, 24, 34, 35, 38, 40, 42, 43, 46}, "クラン戦で一位を目指します。\n毎日参加できる方のみ。"},
+    {"蒼月騎士団", 2, Manual, Earnest, Advanced, {2, 14, 24, 34, 35, 38, 40, 42, 43, 46}, "無限戦争で一位を目指します。\n毎日参加できる方のみ。"},
     {"深海書庫", 2, Not, Usually, Intermediate, {26}, "身内で遊んでいます。"},
     {"星くず郵便局", 3, Manual, Carefree, Beginner, {32, 33}, "掲示板でおしゃべりしましょう！"},
     {"風の通り道", 3, Auto, Usually, Intermediate, {39, 41}, "育成の相談、いつでもどうぞ。"},
@@ -127,7 +127,7 @@ void Apply(State& state, KeptClan& clan) {
 }
 
 void Chat(State& state, KeptClan& clan) {
-  static constexpr const char* kLines[] = {"おはようございます！", "今日のクラン戦、がんばりましょう",
+  static constexpr const char* kLines[] = {"おはようございます！", "今日の無限戦争、がんばりましょう",
                                            "剣の館、もう少しで上がりそうです", "新しい仲間を召喚できました！"};
   std::vector<int64_t> writers;
   for (const Data::TClanMember& member : clan.members) {

@@ -29,6 +29,7 @@ bool HasClanNews(Owner owner);
 struct Region {
   Data::MClanRegion row;
   int32_t welcomeStoryId = 0;
+  const char *ahead = "", *behind = "";  // what its character says of the war
 };
 const std::vector<Region>& Regions();
 const std::vector<Data::MClanCircle>& Circles();

@@ -17,10 +17,10 @@ static std::vector<Profile::Record> RecordsOf(const PlayerAccount& account) {
   add("ユニット数", std::ssize(account.units), "人");
   add("装備数", std::ssize(account.arms), "個");
   add("ストーリークエストのクリア", TimesDone(account, Deed::ClearStoryQuest), "回");
-  add("キャラクエストのクリア", TimesDone(account, Deed::ClearCharaQuest), "回");
-  add("宵の塔で越えた階", TimesDone(account, Deed::ClearTowerFloor), "階");
-  add("クラン戦への参加", TimesDone(account, Deed::FightWarBattle), "回");
-  add("クラン戦での勝利", TimesDone(account, Deed::WinWarBattle), "回");
+  add("キャラクタークエストのクリア", TimesDone(account, Deed::ClearCharaQuest), "回");
+  add("星待ちの塔で越えた階", TimesDone(account, Deed::ClearTowerFloor), "階");
+  add("無限戦争への参加", TimesDone(account, Deed::FightWarBattle), "回");
+  add("無限戦争での勝利", TimesDone(account, Deed::WinWarBattle), "回");
   add("召喚した回数", TimesDone(account, Deed::Summon), "回");
   return records;
 }

@@ -93,7 +93,7 @@ Answer ChangeClass(Call& call) {
       call, kRefusal, [&](const auto& it) { return it.beforeMCharaId == unit.chara.id; });
   const StageRow* stage = Master<StageRow>(call.state).Find(change.mQuestStageId);
   if (stage && !IsCleared(*call.account, stage->id)) {
-    return Answer::Refuse(Fill("先にキャラクエスト\n「{0}」\nをクリアしてください", stage->title));
+    return Answer::Refuse(Fill("先にキャラクタークエスト\n「{0}」\nをクリアしてください", stage->title));
   }
   unit.row.m_unit_id = NeedUnitId(call, kRefusal, change.afterMCharaId, unit.base.rare);
   unit.row.class_change_flg = true;

@@ -234,9 +234,7 @@ Answer GetWar(Call& call) {
     data.m_clan_region_arr.push_back(region.row);
     if (region.row.id != clan.clan.m_region_id) continue;
     const bool leads = data.war_region_data.GetRank(region.row.id) == 1;
-    data.war_region_data.m_clan_region_comment = {
-        region.row.m_chara_id, 0,
-        leads ? "いまは私たちが先頭。\nこのまま守り抜こう。" : "まだ追いつける。\n次の一戦、頼りにしているよ。"};
+    data.war_region_data.m_clan_region_comment = {region.row.m_chara_id, 0, leads ? region.ahead : region.behind};
   }
   return Answer::Of(data);
 }

@@ -53,8 +53,8 @@ KINDS = {  # place, people, title, words below, name on the tab, colour of the t
         "絆召喚",
         "red",
     ),
-    3001: (halls.clan(), [(950000, 320, 118, 1.12, "smile")], "鈴の召喚", "召喚の鈴ひとつで仲間が一人", "仲間の鈴", "green"),
-    3002: (view(training), [(15000, 320, 118, 1.12, "smile")], "鍛冶の召喚", "鍛冶の鈴ひとつで装備が一つ", "装備の鈴", "green"),
+    3001: (halls.clan(), [(950000, 320, 118, 1.12, "smile")], "鈴の召喚", "召喚の鈴一つで仲間が一人", "仲間の鈴", "green"),
+    3002: (view(training), [(15000, 320, 118, 1.12, "smile")], "鍛冶の召喚", "鍛冶の鈴一つで装備が一つ", "装備の鈴", "green"),
 }
 
 

@@ -5,6 +5,7 @@ Prints each fault and ends with 1 when there is one. `check.py FOLDER` checks an
 """
 
 import json
+import math
 import re
 import sys
 from collections import Counter
@@ -112,6 +113,23 @@ RANGES = {'m_item.type': ITEM_TYPES, 'm_item.rare': range(1, 6), 'm_chara.role':
 ELEMENTS = {'Fire', 'Water', 'Ground', 'Wind', 'Shine', 'Dark'}
 AILMENTS = {'Poison', 'Sleep', 'Silent', 'Stun', 'Cursed', 'Bleed', 'Stone', 'Numb'}
 
+# How many full-width signs fit into a line, and how many lines: of a master text, and of a story's window by its number.
+ROOM = {'m_quest_stage.chara_name': (10, 1), 'm_quest_stage.chara_talk': (22, 2), 'm_chara.first_get_text': (37, 2)}
+PLATE, WINDOWS = (10, 1), {1: (34, 2), 2: (34, 2), 4: (34, 2), 11: (30, 2), 99: (0, 0)}
+TAPS = 25
+
+# What can be wrong with a line of a story; `made` has every name of a picture or a sound, as its script writes it.
+LINE_FAULTS = {
+    'has a place that is not drawn': lambda line, made: line['place'] > 0 and str(line['place']) not in made,
+    'has a still that is not drawn': lambda line, made: line['still'] not in range(7),
+    'has music that nobody plays': lambda line, made: line['music'] and line['music'] not in MUSIC,
+    'has a sound that nobody makes': lambda line, made: line['sound'] and line['sound'].removeprefix('BattleEffect/') + '"' not in made,
+    'has a face that no enemy has': lambda line, made: line['enemy faces'],
+    'is said by someone who has not come': lambda line, made: line['speaker'] and not line['lit'],
+    'has too long a name on its plate': lambda line, made: not fits(line['speaker'], *PLATE),
+    'is too long for its window': lambda line, made: not fits(line['text'], *WINDOWS[line['window']]),
+}
+
 SKILL_LEVELS = 6
 SPHERES = 18
 ENEMY = 1000000000
@@ -121,6 +139,12 @@ faults = []
 
 def fault(*words):
     faults.append(' '.join(map(str, words)))
+
+
+def fits(text, signs, lines):
+    """A player's name has up to ten signs."""
+    parts = text.replace('#NAME#', '＿' * 10).split('\n') if text else []
+    return sum(math.ceil(sum(1 if ord(sign) > 255 else 0.5 for sign in part) / signs) for part in parts) <= lines
 
 
 def whole(value, bits):
@@ -333,6 +357,36 @@ def check_start(tables, start):
             fault('start party', party['kind'], party['no'], 'has wrong members')
 
 
+def seen(line):
+    """What a player sees and hears of a story's line."""
+    talk, sound = line['talkData'], line.get('soundData', {})
+    return {'place': line['bgData']['id'], 'still': line['stillData']['stillId'], 'music': sound.get('bgm'), 'sound': sound.get('se'),
+            'lit': [chara['id'] for chara in line['charaData'] if chara['id'] and chara['feelingType'] == 1],
+            'enemy faces': [chara['id'] for chara in line['charaData'] if chara['id'] >= ENEMY and chara['expressionType']],
+            'speaker': talk['speaker'], 'window': talk['windowType'], 'text': talk['text']}
+
+
+def check_stories(folder, tables):
+    """Each is told, with what exists, in lines that can be read."""
+    scripts = [path for part in ('content', 'tools/content') for path in (Path(__file__).resolve().parents[2] / part).rglob('*.py')]
+    made = ''.join(path.read_text(encoding='utf-8') for path in scripts)
+    battles = json.loads((folder / 'battle' / 'stages.json').read_text(encoding='utf-8'))
+    told = json.loads((folder / 'stories.json').read_text(encoding='utf-8'))
+    for story in told + [row['storyData'] for battle in battles for row in battle['stories']]:
+        lines = [seen(line) for line in story['storyLineData']]
+        if len(lines) > TAPS:
+            fault('story', story['id'], 'has', len(lines), 'taps')
+        for line in lines:
+            for why, wrong in LINE_FAULTS.items():
+                if wrong(line, made):
+                    fault('story', story['id'], repr(line['text']), why)
+    for place, room in ROOM.items():
+        name, column = place.split('.')
+        for row in tables[name]:
+            if not fits(row[column], *room):
+                fault(name, row['id'], column, 'is too long for its window:', row[column])
+
+
 def main():
     folder = Path(sys.argv[1]) if len(sys.argv) > 1 else Path(__file__).resolve().parent
     tables = read(folder)
@@ -347,6 +401,7 @@ def main():
         for row in tables['m_chara']:
             if row['base_id'] not in drawn:
                 fault('m_chara', row['id'], 'is not in characters.json')
+        check_stories(folder, tables)
         places = {row['id'] for row in json.loads((folder / 'places.json').read_text(encoding='utf-8'))}
         for row in tables['m_quest_stage']:
             if row['stage_background_id'] not in places:

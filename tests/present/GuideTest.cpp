@@ -54,7 +54,7 @@ TEST_F(GuideTest, TheFirstVisitBeginsWithAStory) {
   Start("new");
   Tap("HomeBeginnerMissionObject");
   WaitText("ようこそ、リクスさん");
-  for (int taps = 0; taps < 10 && Top() == "PlayStory"; ++taps) {
+  for (int taps = 0; taps < 20 && Top() == "PlayStory"; ++taps) {
     TapAt({480, 270});
     Wait(0.5);
   }

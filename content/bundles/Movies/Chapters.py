@@ -17,7 +17,7 @@ FILMS = [
         ("KINGDOM", "night", 84),
         [
             Shot(night.kingdom(), "その夜、宵鐘は鳴らなかった。", LEFT, RIGHT),
-            Shot(view(road) + person(1000, 600, 280, 1.5, "resolve"), "残されたのは、ただひとつの火種。", LOW, HIGH),
+            Shot(view(road) + person(1000, 600, 280, 1.5, "resolve"), "残されたのは、ただ一つの火種。", LOW, HIGH),
             title(view(belfry), "第一章", "鳴らない鐘"),
         ],
     ),
@@ -26,7 +26,7 @@ FILMS = [
         ("STARS", "mystery", 92),
         [
             Shot(view(harbour), "欠けた音は、波のない海へ流れた。", RIGHT, LEFT),
-            Shot(view(glassforest) + person(5000, 420, 290, 1.5, "surprise"), "そして星が、ひとつずつ落ちてゆく。", HIGH, LOW),
+            Shot(view(glassforest) + person(5000, 420, 290, 1.5, "surprise"), "そして星が、一つずつ落ちてゆく。", HIGH, LOW),
             title(view(observatory), "第二章", "凪の港と落ちた星"),
         ],
     ),

@@ -31,27 +31,33 @@ CLAN_CHRONICLE = '''
 # They come one by one with the main story, once clans are open: story, stage, title, summary, text.
 CLAN_STORIES = [
     (9100011, 0, '灯りを分け合う者たち', 'ドウガンが、クランのはじまりをトモリに語る。', r'''
-> at 29910001, music Story02, uncover black, come 3000 4 right, come 1000 2 left
+> at 29910001, music Generic01, uncover black, come 3000 4 right, come 1000 2 left
 3000 calm 嬢ちゃん。その灯籠の油は、あと何晩もつ？
 1000 sorrow ……三晩、くらいです。
-3000 smile 一人で三晩なら、十人で分け合えば切れることはない。それがクランじゃ。
-1000 resolve 分けても、火は減らない。……わたし、仲間をさがしてみます！'''),
+3000 calm 一人で三晩。なら、十人で三十晩じゃ。
+1000 wonder 十人いたら、十倍いりませんか？
+3000 smile ともすのは一つでいい。残りの九人は、その下で飯を食う。それがクランじゃ。
+1000 resolve わたし、九人さがしてきます！'''),
     (9100021, 10010303, '雲の上の島', '浮島に着いた一行は、拠点づくりに取りかかる。', r'''
-> at 29910003, music Story01, uncover white, come 15000 4 right, come 1000 2 left
-1000 wonder ほんとうに、島が浮いてる……！
+> at 29900802, music Intermission01, uncover white, come 15000 4 right, come 1000 2 left
+1000 wonder 本当に、島が浮いてる……！
 15000 calm いい音のする地面だ。ここなら、炉を据えられる。
-1000 smile みんなで少しずつ持ち寄れば、きっと立派な拠点になりますね。'''),
+1000 smile みんなで少しずつ持ち寄れば、立派な拠点になりますね。
+15000 smile ああ。まずは、柵からだ。
+1000 calm 柵？
+15000 calm あんた、もう三回のぞいてる。'''),
     (9100031, 10020303, '旗をかけた戦', 'ヴァゼルが、無限戦争の決まりを教える。', r'''
-> at 29910011, music Story03, uncover black, come 47000 4 right, come 1000 2 left
-1000 sorrow 同じ夜を歩く人どうしで、戦うんですか？
+> at 29910010, music Siege01, uncover black, come 47000 4 right, come 1000 2 left
+1000 sorrow 同じ道を歩く人どうしで、戦うんですか？
 47000 calm 奪うのは旗だけだ。終われば、同じ火を囲む。
-47000 resolve 腕を競った相手ほど、暗い道で頼りになる者はいない。
-1000 resolve ……わかりました。手加減は、しません！'''),
+1000 calm 負けた人も？
+47000 calm 負けたほうが、鍋の番をする。それが決まりだ。
+47000 smile ……おかげで、煮込みには自信がある。
+1000 resolve わかりました。手加減は、しません！'''),
 ]
 
-# story, whether it has to have been read, title. Every player has the first battle behind them.
-OTHER_STORIES = [(7000001, False, '霜月の記憶　雪原の決戦・前'), (7000021, False, '霜月の記憶　雪原の決戦・後'),
-                 (3001001, True, '冒険者ギルドへようこそ'), (4001001, True, '底のない階段')]
+# story, whether it has to have been read. Every player has the first battle behind them.
+OTHER_STORIES = [(7000001, False), (7000021, False), (3001001, True), (4001001, True)]
 
 # character|the stage where it is met, unless it is owned|birthday|what follows its own text
 HISTORIES = r'''
@@ -119,7 +125,7 @@ def books(master):
                         for i, (number, after, title, _, _) in enumerate(CLAN_STORIES, 1)],
         'clanChronicle': [{'id': i, 'm_clan_story_id': int(story), 'year': year, 'description': text}
                           for i, (story, year, text) in enumerate(split(CLAN_CHRONICLE), 1)],
-        'otherStories': [{'onceRead': once, 'entry': {'storyId': number, 'title': title}} for number, once, title in OTHER_STORIES],
+        'otherStories': [{'onceRead': once, 'entry': {'storyId': number, 'title': stories.TITLES[number]}} for number, once in OTHER_STORIES],
         'histories': [history(i, *row) for i, row in enumerate(split(HISTORIES), 1)],
         'terms': [{'stage': stage(after), 'entry': {'mArchiveTermId': i, 'title': title, 'body': body}}
                   for i, (after, title, body) in enumerate(split(TERMS), 1)],

@@ -14,11 +14,11 @@ SHADOW, TANUKI = enemy_id(16), enemy_id(6)
 
 STAGES = {
     10010302: dict(leader=SHADOW, escapes=True, stories=[(1, 1000, SHADOW, '''
-> at 29910003, come 1000 4 right, come 12000 2 left, call 12000 影写しのオボロ
-1000 anger! 宵鐘の音を、返してください！
-12000 calm 俺はただの影だ。斬りたければ、斬ってみろ。
+> at 29910003, come 1000 4 right, come 1000016000 2 left
+1000 anger! あなたは、誰の影ですか！
+1000016000 calm 置いていかれたほうだ。
 ''')]),
-    10020101: dict(stories=[(2, 2000, 1000, '''
+    10020103: dict(stories=[(2, 2000, 1000, '''
 > at 29910004, come 2000 2 left, come 1000 4 right
 2000 smile 怪我は隠さないで、と言いましたよね。
 1000 sorrow ……ごめんなさい。

@@ -79,7 +79,7 @@ STORIES = r'''
 - 足もとの石畳が、ぽこりと持ち上がった。
 > come 17000 5 below
 17000 smile! 成功！ 近道の出口、九割がた合ってる！
-1000 sorrow ツチマルくん。そこ、きのう直したばかりの道……。
+1000 sorrow ツチマルくん。そこ、昨日直したばかりの道……。
 7000 smile ほら、四人になった。見回り、いっしょに行こうよ！
 1000 relief ……にぎやかな帳面になりそうですね、#NAME#さん。
 1000 resolve 支度ができたら、出かけましょう。灯りは、わたしが持ちます。
@@ -175,7 +175,7 @@ STORIES = r'''
 
 # 100102021
 > at 29910002, music Story02, uncover black
-> come 6000 4 fade, come 1000 2 left
+> come 6000 5 fade, call 6000 布の陰の娘, come 1000 1 left
 - 通りのいちばん奥。娘は壁の前で、両手を広げている。
 1000 calm あの。後ろの絵、はみ出してます。
 6000 sorrow ……（「ない」と書いた紙）
@@ -189,7 +189,7 @@ STORIES = r'''
 6000 anger! ……（「ちがう！ ヨミカ」と書いた紙）
 1000 relief うん。三倍わかった、ヨミカさん。
 > come 1000007000 3 fade, sound BattleEffect/Skill/poison_001 200
-- 絵にいたはずの僧が、戸口に立っていた。衣から、墨がしたたる。
+- 絵にいたはずの僧が、後ろに立っていた。衣から、墨がしたたる。
 6000 resolve ……（「白いマスは治る。黒いマスは、痛い」と書いた紙）
 > rush
 1000 resolve! 絵の中に、帰ってもらいます！
@@ -251,7 +251,7 @@ STORIES = r'''
 4000 wonder 十年前だ。……鐘が黙ったの、九日前だよね？
 
 # 100103011
-> at 29910003, music Generic01, uncover black
+> at 29910008, music Generic01, uncover black
 | 鐘楼山、千段の階段。\nいちばん下の段に、人が倒れている。
 > come 1000 2 left
 1000 wonder! ヒウチさん！？ しっかりして！
@@ -272,7 +272,7 @@ STORIES = r'''
 15000 calm それと、上に一人。……足音がしない。
 
 # 100103021
-> at 29910003, music Mugen01, uncover black
+> at 29910008, music Mugen01, uncover black
 - 五百段目。手すりに、男が一人、腰かけている。
 > come 12000 5 fade, call 12000 片目を隠した男
 12000 calm 遅かったな。茶なら、もう冷めた。
@@ -282,6 +282,7 @@ STORIES = r'''
 1000 anger 鐘楼から、抱えていったものです。
 12000 smile 退屈。……あれは、重いんだ。
 1000 calm 鐘の音。返してください。
+> face 12000 calm
 - 男は、からの両手を見た。それから、袖の中へしまった。
 12000 sorrow 返せと言われても、もう俺の手にはない。
 - ヨミカの紙が、ゆっくり下がっていく。
@@ -296,8 +297,8 @@ STORIES = r'''
 12000 wonder ……おい。あれは、俺じゃない。
 
 # 100103022
-> at 29910003, music Story01
-> come 12000 5 at once, come 1000 3 at once
+> at 29910008, music Story01
+> call 12000 片目を隠した男, come 12000 5 at once, come 1000 3 at once
 12000 calm ……鐘に置いてきた、質草だ。俺の影だよ。
 1000 calm 夜に街にいる人は、帳面に書く決まりなんです。お名前は？
 > call 12000
@@ -325,19 +326,19 @@ STORIES = r'''
 
 # 100103031
 > at 29910003, music Intermission01, uncover black
-| 千段目。鐘は、そこにあった。\n抱いている者が、いた。
+| 千段目。鐘は、そこにあった。\nその下に、座っている者がいた。
 > still 3 near
-- 石の巨人が泣いている。大きく口をあけて、音もなく。
-> still 0, come 1000014000 4 fade, come 15000 1 left
+- 石の巨人が泣いている。肩をふるわせて、音もなく。
+> still 0, come 1000014000 5 fade, come 15000 1 left
 15000 calm 番人だよ。鐘からこぼれた音を拾って、飲む。それが仕事だ。
-15000 sorrow ひびが入って十年。……腹に、入りきらなかったんだね。
-> come 1000 2 left
+15000 sorrow このひび、十年ものだ。……腹に、入りきらなかったんだね。
+> come 1000 3 left
 1000 sorrow 吐き出せば、楽になるのに。
 15000 calm 預かりものを捨てる番人が、どこにいるのさ。
 - 鐘の内側に、字が彫ってある。外からは見えない場所に。
 15000 wonder 『宵よ、おいで』……変だね。夜を追い払う鐘じゃ、ないのか。
 > go 15000 left, shake, sound BattleEffect/Skill/gravity_001 500
-- 巨人がこちらを見た。鐘を、胸の奥へ抱えこむ。
+- 巨人がこちらを見た。立ち上がって、鐘を背中に隠す。
 > come 12000 1 left
 12000 calm 泥棒だと思われてるな。……俺の顔を、覚えてるんだ。
 12000 resolve 倒れかけて、奥義が満ちたら、バディと撃て。一度きりだ。
@@ -476,7 +477,7 @@ STORIES = r'''
 # 100202031
 > at 29910005, music Intermission01, uncover black
 | 硝子の足あとは、そこで終わっていた。\n大きな鹿の、ひづめの下で。
-> come 1000013000 5 fade, come 21000 4 fade, call 21000 はだしの子
+> come 1000013000 4 fade, come 21000 5 fade, call 21000 はだしの子
 - 子どもが一人、鹿の足にしがみついている。
 21000 sorrow ……ぬしさま、おなか、いたいって。
 > come 1000 1 left
@@ -501,7 +502,7 @@ STORIES = r'''
 
 # 100202032
 > at 29910005, music Story01
-> come 21000 4 at once, come 1000 2 at once, sound BattleEffect/Skill/skill_005 300
+> call 21000 はだしの子, come 21000 3 at once, come 1000 1 at once, sound BattleEffect/Skill/skill_005 300
 - 角が一本、落ちた。割れ目の奥に、星がつまっている。
 21000 wonder ……ぬしさま、これ、たべたの。
 > sound BattleEffect/Skill/holy_003 300
@@ -545,7 +546,7 @@ STORIES = r'''
 5000 smile 悪くない数字です。
 1000 calm 一番は、呼ばないんですか。
 - ルリネは帳面を閉じた。指を一本、はさんだままで。
-5000 sorrow 『しるべ星』。十年前に落ちました。……人が、帰り道を見つける星です。
+5000 sorrow 一番は、十年前に落ちました。……人が、帰り道を見つける星です。
 > music Story03, sound BattleEffect/Knock/knock_002 300
 - 下で、鉄の足音がした。一段。また一段。
 5000 resolve 行動順は星の運行と同じ。次に動くものから止めましょう。
@@ -554,11 +555,11 @@ STORIES = r'''
 
 # 100203021
 > at 29910006, music Story03, uncover black
-> come 1000011000 4 fade
+> come 1000011000 5 fade
 - からっぽの鎧が、塔の上に立っていた。肩に、雪が積もっている。
 > come 1000 1 left
 1000 wonder 雪？ 外は、降ってないのに。
-> come 5000 2 left
+> come 5000 3 left
 5000 calm 北の、十年前の雪です。空へ帰る道を、さがしていたのでしょう。
 5000 calm ここが王国でいちばん、空に近いので。
 1000 smile 呼んであげれば、帰れますね。
@@ -587,7 +588,7 @@ STORIES = r'''
 > uncover black, music Story02, sound BattleCommon/Move
 - 塔を下りかけたトモリは、足を止めた。上がってくる足音が、三人ぶん。
 > come 47000 3 below
-47000 relief やっと星が出た。すまない、北砦はどちらだ。
+47000 calm やっと星が出た。すまない、北砦はどちらだ。
 > come 48000 5 below, come 49000 1 below
 48000 smile よし！ これで帰れますね！ 晩ごはん、まだありますよね！
 - 三人の外套には、新しい雪がついていた。
@@ -598,7 +599,7 @@ STORIES = r'''
 47000 sorrow 十年か。……みんなを、待たせたな。
 
 # 100203031
-> at 29910006, music Intermission01, uncover black
+> at 0, music Intermission01, uncover black
 | 塔のいちばん上に、地図にない部屋があった。\n黒い絵ばかりが、並んでいる。
 - 床で、老人が眠っていた。筆を、握ったままで。
 > come 6000 2 left, come 12000 4 right
@@ -613,11 +614,11 @@ STORIES = r'''
 47000 calm 斬ったのは私だ。……二人で、謝りに行こう。
 > go 47000 fade, go 49000 fade
 - 夜が、いた。宵鐘の音を、枕のように抱いて。
-> come 1000015000 4 fade, come 1000 2 left, music Story01
+> come 1000015000 5 fade, come 1000 3 left, music Story01
 - その頬で、涙がふくらんだ。星と、同じ色に光った。
 1000 wonder 泣いているのは……夜のほう？
 > sound BattleEffect/Skill/holy_004 200
-- トモリは灯籠を差し出した。涙は火の上で止まり、落ちなかった。
+- トモリは灯籠を差し出した。千二百九つめの星は、落ちなかった。
 1000015000 calm この音だけが、わたしを呼んだ。……だから、返さない。
 1000 calm 鐘の内側に、書いてありました。
 1000 relief 『宵よ、おいで』。
@@ -709,6 +710,14 @@ STORIES = r'''
 9000 wonder はやっ。まだ、旗をたたんでる途中だよ。
 - 新しいシーズンが始まった。
 '''
+
+
+# Of stories that no stage of their own names.
+TITLES = {
+    7000001: '霜月の記憶　雪原の決戦・前', 7000021: '霜月の記憶　雪原の決戦・後', 7000002: '灯守りの帳面', 1100001: '宵の見回り',
+    3001001: '冒険者ギルドへようこそ', 4001001: '底のない階段', 6000001: '暁の国へようこそ', 6000002: '宵の国へようこそ',
+    6000003: '星の国へようこそ', 6000011: '新しいシーズン',
+}
 
 
 class Stage:
@@ -875,9 +884,9 @@ def rows(master):
     found = []
     for story in master['m_story']:
         number, summary = story['id'], story['skip_summary']
-        stage = stages.get(story['m_quest_stage_id'])
-        title = f"{chapters[stage['id'] // 10000]['title']}　{stage['title']}" if stage else '霜月の記憶'
-        place = stage['stage_background_id'] if stage else 29910011
+        stage = stages[story['m_quest_stage_id']]
+        title = TITLES.get(number) or f"{chapters[stage['id'] // 10000]['title']}　{stage['title']}"
+        place = stage['stage_background_id']
         text = texts.pop(number, None) or f'# {number}\n> at {place}, music Story02\n| {in_two(summary)}'
         found.append({'id': number, 'title': title, 'summary': summary, 'storyLineData': lines(number, text, names)})
     for number, (title, summary, text) in GUIDE.items():

@@ -355,7 +355,7 @@ TEST_F(PlayerTurnTest, TheComputerWaitsWhenItsSkillHasNoCellToAimAt) {
 }
 
 TEST_F(PlayerTurnTest, TheStagesOwnStoryPlaysOnceWhenTheHealerTendsTheHero) {
-  Begin(10020101);
+  Begin(10020103);
   Harden();
   BattleUnit& hero = *TheUnits().GetPlayerUnits().front();
   const BattleUnit* healer = TheUnits().GetUnit([](const BattleUnit& unit) { return unit.baseId() == 2000; });
@@ -377,7 +377,7 @@ TEST_F(PlayerTurnTest, TheStagesOwnStoryPlaysOnceWhenTheHealerTendsTheHero) {
   }
   WaitState(EState::Fighting);
   EXPECT_GT(hero.CurrentHp(), hero.Hp() / 2);
-  EXPECT_THAT(BattleStoryManager::Instance()->GetAlreadyReadStoryId(), testing::ElementsAre(100201015));
+  EXPECT_THAT(BattleStoryManager::Instance()->GetAlreadyReadStoryId(), testing::ElementsAre(100201035));
 
   WaitTurn();
   tend();
