@@ -122,7 +122,7 @@ static std::optional<Campaign::ArmsCampaignData> RunningCampaign(const State& st
   const int32_t today = Today(state), week = WeekOf(today);
   if (WeekOf(today + 2) == week) return std::nullopt;
   const DateTime end = StartOf(today + (WeekOf(today + 1) == week ? 2 : 1));
-  return Campaign::ArmsCampaignData{week, 0.8f, Fill("{0}月{1}日 04:59", end.Month(), end.Day())};
+  return Campaign::ArmsCampaignData{week, 0.8f, end.Format("M/d 04:59")};
 }
 
 bool HasArmsCampaign(const State& state) { return RunningCampaign(state).has_value(); }

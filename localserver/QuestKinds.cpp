@@ -24,7 +24,7 @@ const StageRow& FirstStageOf(const State& state, int32_t episodeId) {
   return Master<StageRow>(state).At(episodeId * 100 + 1);
 }
 
-static std::string MinuteBefore(DateTime end) { return (end - std::chrono::minutes(1)).Format("M月d日 H:mm"); }
+static std::string MinuteBefore(DateTime end) { return (end - std::chrono::minutes(1)).Format("M/d HH:mm"); }
 
 std::string EndOfDayText(const State& state) { return MinuteBefore(StartOf(Today(state) + 1)); }
 

@@ -34,8 +34,8 @@ TEST_F(KindsTest, TheGuildWelcomesOnceAndListsTheQuestsOfTheDay) {
   SkipStory();
   WaitScene("QuestGuild");
   EXPECT_EQ(Texts("RemainCount/Count"), "3回|5回|3回|");
-  EXPECT_TRUE(Sees("5月1日 4:59まで", "EventQuestNode"));
-  EXPECT_TRUE(Sees("4月16日 4:59までイベント開催", "GuildQuestNode[1]"));
+  EXPECT_TRUE(Sees("5/1 04:59まで", "EventQuestNode"));
+  EXPECT_TRUE(Sees("4/16 04:59までイベント開催", "GuildQuestNode[1]"));
   EXPECT_EQ(At("EventList/Viewport/Content").ChildCount(), 4);
 
   SetClock("2026-04-16 05:00:00");

@@ -142,7 +142,7 @@ TEST_F(ProgressTest, TheDungeonAndTheTowerBeginAnewEachMonth) {
   EXPECT_TRUE(Sees("第2層"));
   SetClock("2026-05-01 05:00:00");
   Open("QuestInfinity");
-  EXPECT_TRUE(Sees("6月1日 4:59まで"));
+  EXPECT_TRUE(Sees("6/1 04:59まで"));
   EXPECT_FALSE(Sees("第2層"));
   OnServer([](Owner owner) {
     EXPECT_FALSE(IsPlayable(owner, 50010201));

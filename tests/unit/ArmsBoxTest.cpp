@@ -410,7 +410,7 @@ TEST_F(ArmsBoxTest, ThePriceShownIsThePricePaidWithAndWithoutTheCampaign) {
     WaitScene("Unit");
     ToArmsTab();
     TapRow(kBox, "a1");
-    EXPECT_EQ(Sees("4月20日 04:59まで割引中"), isKnown);
+    EXPECT_EQ(Sees("4/20 04:59まで割引中"), isKnown);
     LevelUp(3);
     EXPECT_EQ(LastSent<Arms::LvUpRequest>("arms/lvup").m_campaign_arms_id != 0, isKnown);
     ExpectAgreement();
