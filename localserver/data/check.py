@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Checks the sample data: columns, types, ids, every reference between tables, and the rules that the client relies on.
+"""Checks the sample data: columns, types, ids, every reference between tables, the rules that the client relies on,
+and that each story can be told: its names, and the room for its texts.
 
 Prints each fault and ends with 1 when there is one. `check.py FOLDER` checks another copy of the data.
 """

@@ -56,7 +56,7 @@ TEST_F(FirstRunTest, ClosedInEverySceneItGoesOnThere) {
   const std::pair<std::function<bool()>, std::function<bool()>> places[] = {
       {story("足あとは"), story("十年前、雪の夜")},
       {[] { return FirstRun::LessonStep() == 9; }, [] { return FirstRun::LessonStep() == 2; }},
-      {story("聞こえるか"), story("影が、退いていきます")},
+      {story("聞こえるか"), story("影が退いていく")},
       {[] { return Sees("騎士たちの名は"); }, [] { return Sees("あの雪の夜から"); }},
       {story("いい名前ですね"), story("王都、宵の口")},
       {[] { return IsSeen("VideoPlayer/Film"); }, [] { return IsSeen("VideoPlayer/Film"); }},

@@ -209,7 +209,7 @@ STORIES = r'''
 
 # 100102031
 > at 29910002, music Generic02, uncover black
-> come 1000 1 left, come 6000 5 right
+> come 1000 1 left, come 6000 5 right, sound BattleCommon/Move
 1000 calm ヨミカさん、足音。……速い。すごく速い。
 > come 4000 3 right, sound BattleCommon/Move
 4000 smile! お届けものでーっ……！
@@ -266,7 +266,7 @@ STORIES = r'''
 1000 sorrow ……少しだけ、怖いです。
 15000 relief ん。合った。
 15000 calm 鐘は割れてない。音だけ抜かれてる。卵の黄身みたいにね。
-15000 wonder 殻には、傷ひとつ増えてないんだ。……いやに、やさしい手だよ。
+15000 wonder 殻には、傷一つ増えてないんだ。……いやに、やさしい手だよ。
 > music Story03, sound BattleCommon/Move
 - 階段の上から、そろわない足音が下りてくる。
 15000 resolve 前を倒すと、後ろが来る。奥義は取っときな。
@@ -351,6 +351,7 @@ STORIES = r'''
 > come 12000 4 right, come 1000 2 left
 12000 calm 巨人が飲み込んでいた音は、これで全部だ。
 1000 sorrow でも、欠けてる。これじゃ、鐘は鳴らない。
+12000 calm 夜と取り合ったとき、割れたんだ。欠片は、散らばったままだ。
 12000 smile 音は水に流れる。昔から、盗人の間じゃ常識でね。
 1000 anger それ、今つくったでしょう。
 12000 relief ……残りは海だ。俺の耳を、信じるかどうかは任せる。
@@ -651,7 +652,10 @@ STORIES = r'''
 .
 > uncover white, still 6 near
 | その夜、王国じゅうの人が、#NAME#の名と\n宵鐘の音を聞いたという。
-> still 0, come 5000 4 right, come 1000 2 left
+> still 0, come 6000 3 fade
+- 老人は、まだ寝たふりをしている。胸の紙が、裏返っていた。「ただいま」。
+6000 relief ……へたな字。
+> go 6000 fade, come 5000 4 right, come 1000 2 left
 5000 smile 落ちた星、千二百八。……帰った星も、千二百八。
 1000 smile おやすみなさい、夜。また、あしたの夕暮れに。
 
