@@ -173,7 +173,7 @@ ENTRIES = {  # the ways into quests, named by their buttons, which take the righ
 }
 
 STILLS = [  # moments of the story, in its order
-    (view(dark_road), [(1000, 600, 280, 1.5, "resolve")]),
+    (view(road), [(1000, 600, 280, 1.5, "resolve")]),
     (view(dyers), [(6000, 430, 250, 1.6), (12000, 790, 236, 1.6, "resolve")]),
     (view(belfry), [(1000, 300, 330, 1.2, "resolve"), (1000014000, 850, 190, 2.0, "anger")]),
     (view(harbour), [(2000, 440, 260, 1.5, "sorrow"), (8000, 780, 250, 1.55)]),
