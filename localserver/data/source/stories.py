@@ -651,6 +651,7 @@ STORIES = r'''
 > go 1000015000 fade, go 1000 fade, cover white, sound BattleEffect/Skill/holy_002 200
 .
 > uncover white, still 6 near
+.
 | その夜、王国じゅうの人が、#NAME#の名と\n宵鐘の音を聞いたという。
 > still 0, come 6000 3 fade
 - 老人は、まだ寝たふりをしている。\n胸の紙が、裏返っていた。「ただいま」。
