@@ -450,9 +450,13 @@ STORIES = r'''
 
 # 100202011
 > at 29910005, music Intermission01, uncover black
-> come 11000 4 right, come 1000 2 left
+> come 1000 2 left
+1000 smile イサナさんのお弁当……三段目から上は、ぜんぶ「鯨さま用」。
+> come 11000 4 right
 11000 calm しっ。踏まないで。この草、まだ生きていらっしゃるから。
-1000 wonder 足あとが……透きとおってる。
+1000 wonder わっ。ごめんなさい、草さん。
+11000 calm 草、さま。
+1000 wonder ……草さま。あの、足あとが、透きとおってます。
 11000 sorrow ここの草たち、声がしないんだ。いつもは、うるさいくらいなのに。
 > rush 300, sound BattleEffect/Skill/skill_005 300
 - 硝子になった足あとは、森の奥へ、まっすぐ続いていた。
