@@ -375,6 +375,8 @@ def check_stories(folder, tables):
     told = json.loads((folder / 'stories.json').read_text(encoding='utf-8'))
     for story in told + [row['storyData'] for battle in battles for row in battle['stories']]:
         lines = [seen(line) for line in story['storyLineData']]
+        if [line['text'].replace('\n', '') for line in lines] == [story['summary']]:
+            fault('story', story['id'], 'tells only its summary')
         if len(lines) > TAPS:
             fault('story', story['id'], 'has', len(lines), 'taps')
         for line in lines:

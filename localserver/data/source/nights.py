@@ -1,3 +1,5 @@
-"""What is told before the stages of the characters' quests, written as in stories.py."""
+"""What is told before the stages of the characters' quests: in nights/ a text for each of them, written as in stories.py."""
 
-NIGHTS = ''
+from pathlib import Path
+
+NIGHTS = ''.join('\n' + text.read_text(encoding='utf-8') for text in sorted(Path(__file__).with_suffix('').glob('*.txt')))

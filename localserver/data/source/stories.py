@@ -18,7 +18,7 @@ Lines with ">" say what happens on the stage together with the next line:
   > grey | sepia | colours | shake | rush    grey, brown or real colours; the stage shakes; lines rush to the middle
   > still 3 near    a picture over the stage; near: slowly comes closer; "still 0" takes it away
 
-Stories without a text here tell their summary.
+Stories without a text tell their summary, until check.py says so.
 """
 
 import json
