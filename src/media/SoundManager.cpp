@@ -43,6 +43,16 @@ Tween SoundManager::FadeTo(SoundChannel& channel, float volume, double seconds) 
   return Animate(channel, &SoundChannel::GetVolume, &SoundChannel::SetVolume, volume, seconds);
 }
 
+Tween SoundManager::FadeMusic(SoundChannel& channel, float volume, double seconds) {
+  Tween& fade = m_MusicFades[&channel];
+  fade.Kill();
+  return fade = FadeTo(channel, volume, seconds);
+}
+
+Tween SoundManager::RestoreMusic(const Ref<SoundChannel>& music, double seconds) {
+  return music && music.Get() == NowBgmChannel() ? FadeMusic(*music, Settings().bgm, seconds) : Tween();
+}
+
 void SoundManager::Clear(SoundChannel& channel) {
   channel.Stop();
   channel.SetClip(nullptr);
@@ -167,11 +177,9 @@ void SoundManager::UnloadSoundAssetBundle() {
 
 void SoundManager::ChangeBGMVolume(float volume, bool fade) {
   for (const auto& channel : m_BgmSouces) {
-    if (fade) {
-      FadeTo(*channel, volume, 0.5);
-    } else {
-      channel->SetVolume(volume);
-    }
+    if (isCrossFadeBgm && channel.Get() != NowBgmChannel()) continue;  // on its way out
+    const Tween change = FadeMusic(*channel, volume, 0.5);
+    if (!fade) change.Complete();
   }
 }
 

@@ -106,6 +106,8 @@ class SoundManager : public SingletonComponent<SoundManager> {
   static Volumes Settings();
 
   static Tween FadeTo(SoundChannel& channel, float volume, double seconds);
+  /// In place of the channel's fade that still runs: two would pull it to and fro.
+  Tween FadeMusic(SoundChannel& channel, float volume, double seconds);
   /// Fades out, then stops the channel and clears its clip. A sound that begins there meanwhile does that first.
   void FadeOut(SoundChannel& channel, double seconds);
   void EndFadeOut(SoundChannel& channel);
@@ -121,7 +123,9 @@ class SoundManager : public SingletonComponent<SoundManager> {
   Task<Clip> FindSe(std::string se);
 
   SoundChannel* NowBgmChannel() const;
-  Task<> LoopBgm(Ref<SoundChannel> channel, std::shared_ptr<const BgmData> data);
+  /// Gives music its volume back after something has sounded over it. Music that leaves meanwhile stays on its way.
+  Tween RestoreMusic(const Ref<SoundChannel>& music, double seconds);
+  static void LoopBgm(SoundChannel& channel, const BgmData& data);
   SoundChannel* NextSeChannel();
   float SeVolume() const { return Settings().se * (m_IsPlayVoice ? kPlayVoiceForSeVolumeScale : 1); }
   Task<> PlayOnce(SoundChannel* channel, std::string se);
@@ -129,7 +133,7 @@ class SoundManager : public SingletonComponent<SoundManager> {
 
   Child<Node> m_Bgm{this, "Bgm"}, m_Se{this, "Se"}, m_Voice{this, "Voice"};
   Child<SoundChannel> m_LoopSeSouce{this, "LoopSe"}, m_AcrossSceneSeSouce{this, "AcrossSceneSe"};  // sic
-  std::unordered_map<const SoundChannel*, Tween> m_FadeOuts;
+  std::unordered_map<const SoundChannel*, Tween> m_FadeOuts, m_MusicFades;
   Bundles m_BgmAssetBundleList, m_SeAssetBundleList, m_VoiceAssetBundleList;
 
   std::unordered_map<std::string, std::shared_ptr<const BgmData>> m_BgmDataDic;
@@ -137,7 +141,6 @@ class SoundManager : public SingletonComponent<SoundManager> {
   int bgmIdx = 0;        // the present one; the other is silent or fades out
   std::shared_ptr<const BgmData> playBgmData;
   bool isCrossFadeBgm = false;
-  TaskHandle m_LoopBgmCoroutine;
 
   std::unordered_map<std::string, Clip> m_SeDic;
   Channels m_SeSouces;

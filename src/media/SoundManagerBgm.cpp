@@ -1,4 +1,4 @@
-// Music: two channels that fade into each other, and the watcher of the loop points.
+// Music: two channels that fade into each other.
 #include "engine/Resources.h"
 #include "media/SoundManager.h"
 
@@ -24,28 +24,21 @@ Task<> SoundManager::PlayBgm(std::string bgm) {
   bgmIdx = (bgmIdx + 1) % MaxBgmChannel;
   SoundChannel& channel = *NowBgmChannel();
   isCrossFadeBgm = true;
-  FadeTo(old, 0, 0.5).OnComplete([this, &old] {
+  FadeMusic(old, 0, 0.5).OnComplete([this, &old] {
     Clear(old);
     isCrossFadeBgm = false;
   });
-  Stop(m_LoopBgmCoroutine);
   Clear(channel);
   channel.SetClip(data->Clip);
+  LoopBgm(channel, *data);
   channel.Play();
-  FadeTo(channel, Settings().bgm, 0.5);
+  FadeMusic(channel, Settings().bgm, 0.5);
   playBgmData = data;
-  m_LoopBgmCoroutine = {};
-  if (data->Info) m_LoopBgmCoroutine = Start(LoopBgm(&channel, data));
   co_await NextFrame();
 }
 
-Task<> SoundManager::LoopBgm(Ref<SoundChannel> channel, std::shared_ptr<const BgmData> data) {
-  const auto [start, end] = *data->Info;
-  if (start < 0 || start >= end) co_return;  // it would turn back for ever
-  while (playBgmData == data) {
-    if (channel->GetPosition() >= end) channel->SetPosition(start);
-    co_await NextFrame();
-  }
+void SoundManager::LoopBgm(SoundChannel& channel, const BgmData& data) {
+  if (data.Info) channel.SetLoopRange(data.Info->LoopStartTime, data.Info->LoopEndTime);
 }
 
 void SoundManager::PlayPresetBgm(const std::string& bgm) {
@@ -61,8 +54,6 @@ void SoundManager::PlayPresetBgm(const std::string& bgm) {
 }
 
 void SoundManager::StopBgm(bool nullify) {
-  Stop(m_LoopBgmCoroutine);
-  m_LoopBgmCoroutine = {};
   SoundChannel* channel = NowBgmChannel();
   if (!channel) return;
   channel->Stop();

@@ -56,13 +56,13 @@ Task<> SoundManager::PlayJingle(std::string jingle) {
   // Also when the task ends with the screen that has started it.
   const Guard end([this, &music] {
     m_IsPlayJingle = false;
-    if (music) FadeTo(*music, Settings().bgm, 0.1);
+    RestoreMusic(music, 0.1);
   });
   const Clip clip = co_await FindSe(jingle);
   if (!channel) co_return;
   music = NowBgmChannel();
   const float volume = Settings().bgm;
-  FadeTo(*music, volume * 0.1f, 0.1);
+  FadeMusic(*music, volume * 0.1f, 0.1);
   EndFadeOut(*channel);
   channel->SetVolume(volume);
   channel->PlayOneShot(clip);

@@ -38,10 +38,9 @@ Task<> SoundManager::PlayVoicePageChara(int64_t mCharaId, std::string fileName, 
 Task<> SoundManager::playVoiceImpl(int64_t charaId, std::string fileName, bool isOverlap) {
   constexpr double kFadeTime = 0.4;
   // In real time: a paused battle lets its characters finish.
-  auto lower = [this](SoundChannel* music, float bgmScale, float seScale) {
-    if (music) FadeTo(*music, Settings().bgm * bgmScale, kFadeTime).SetRealTime();
+  auto setEffects = [this](float scale) {
     for (const auto& channel : m_SeSouces) {
-      if (channel) FadeTo(*channel, Settings().se * seScale, kFadeTime).SetRealTime();
+      if (channel) FadeTo(*channel, Settings().se * scale, kFadeTime).SetRealTime();
     }
   };
 
@@ -52,7 +51,9 @@ Task<> SoundManager::playVoiceImpl(int64_t charaId, std::string fileName, bool i
   const Guard end([&, this] {
     if (m_VoiceTag != tag) return;  // it is up to the voice that came later
     if (isItsMark) m_IsPlayVoice = false;
-    if (music) lower(music.Get(), 1, 1);
+    if (!music) return;
+    RestoreMusic(music, kFadeTime).SetRealTime();
+    setEffects(1);
   });
   if (!m_VoiceDic.contains(charaId)) co_await PreloadVoice(charaId);
   const auto table = m_VoiceDic.find(charaId);
@@ -67,7 +68,8 @@ Task<> SoundManager::playVoiceImpl(int64_t charaId, std::string fileName, bool i
   }
   voiceIdx = (voiceIdx + 1) % MaxVoiceChannel;
   music = NowBgmChannel();
-  lower(music.Get(), kPlayVoiceForBgmVolumeScale, kPlayVoiceForSeVolumeScale);
+  FadeMusic(*music, Settings().bgm * kPlayVoiceForBgmVolumeScale, kFadeTime).SetRealTime();
+  setEffects(kPlayVoiceForSeVolumeScale);
   tag = ++m_VoiceTag;
   m_IsPlayVoice = isItsMark = true;
   channel.SetVolume(Settings().voice);

@@ -1,8 +1,12 @@
 // Sounds on the silent device, whose clock is the world's real time, and once on a real one without ears.
 #include <sndfile.h>
 
+#include <unistd.h>
+
 #include <chrono>
 #include <cstdlib>
+#include <filesystem>
+#include <fstream>
 #include <thread>
 
 #include "engine/sound/SoundChannel.h"
@@ -49,6 +53,37 @@ std::string Tone(double seconds, int format = SF_FORMAT_WAV | SF_FORMAT_PCM_16) 
   sf_close(file);
   return bytes;
 }
+
+/// Makes the loudspeakers a device that writes down what it plays, in real time. Gives what it has heard until now.
+std::vector<int16_t> HeardUntilNow() {
+  static const struct Folder {
+    Folder() {
+      std::filesystem::create_directories(path);
+      std::ofstream(path / "settings")
+          << "drivers = wave\nfrequency = 32000\nsample-type = int16\nchannels = stereo\n[wave]\nfile = "
+          << (path / "heard").string() << "\n";
+      setenv("ALSOFT_CONF", (path / "settings").c_str(), 1);
+    }
+    ~Folder() { std::filesystem::remove_all(path); }
+    std::filesystem::path path = std::filesystem::temp_directory_path() / ("sound-" + std::to_string(getpid()));
+  } folder;
+  std::ifstream file(folder.path / "heard", std::ios::binary);
+  const std::string bytes{std::istreambuf_iterator<char>(file), {}};
+  const size_t data = bytes.find("data");
+  std::vector<int16_t> samples(data == std::string::npos ? 0 : (bytes.size() - data - 8) / 2);
+  if (!samples.empty()) std::memcpy(samples.data(), bytes.data() + data + 8, samples.size() * 2);
+  return samples;
+}
+
+/// A pure tone of 128 samples a turn.
+struct PureTone : SoundStream {
+  size_t Read(float* samples, size_t frames) override {
+    for (size_t i = 0; i < frames; ++i) samples[i] = 0.5f * std::sin(static_cast<float>(at++ % 128) * 0.0490874f);
+    return frames;
+  }
+  void Seek(int64_t frame) override { at = frame; }
+  int64_t at = 0;
+};
 
 class SoundTest : public testing::Test {
  protected:
@@ -117,6 +152,25 @@ TEST_F(SoundTest, PlaysInRealTimeFromAnyPlaceAndInLoops) {
   EXPECT_FALSE(channel.IsPlaying());
 }
 
+TEST_F(SoundTest, RepeatsBetweenTwoPlacesOfItsClip) {
+  channel.SetClip(second);
+  channel.SetLoop(true);
+  channel.SetLoopRange(0.4, 0.8);
+  channel.Play();
+  world.Step(0.7);
+  EXPECT_NEAR(channel.GetPosition(), 0.7, 1e-6);
+  world.Step(0.2);
+  EXPECT_NEAR(channel.GetPosition(), 0.5, 1e-6);
+  for (const auto& [start, end] : {std::pair(0.8, 0.4), {-1, 0.5}, {0, 7}, {0.5, 0.5}})
+    channel.SetLoopRange(start, end);
+  world.Step(0.4);
+  EXPECT_NEAR(channel.GetPosition(), 0.5, 1e-6) << "what the clip doesn't have changes nothing";
+  channel.SetClip(half);
+  channel.Play();
+  world.Step(0.6);
+  EXPECT_NEAR(channel.GetPosition(), 0.1, 1e-6) << "the next clip repeats as a whole";
+}
+
 TEST_F(SoundTest, DamagedSoundsAreMissing) {
   const std::string wav = Tone(0.1);
   for (const std::string& bytes : {std::string(), std::string("RIFF"), wav.substr(0, 44), std::string(5000, '\xFF')}) {
@@ -143,7 +197,7 @@ TEST_F(SoundTest, JumpsInsideOfMp3MeetTheExactPlace) {
 }
 
 TEST_F(SoundTest, LoudspeakersKeepTheSameRules) {
-  setenv("ALSOFT_DRIVERS", "null", 1);  // plays to nobody, in real time
+  HeardUntilNow();
   Voice::UseLoudspeakers(true);
   const Guard after([] { Voice::UseLoudspeakers(false); });
   auto wait = [](double seconds) { std::this_thread::sleep_for(std::chrono::duration<double>(seconds)); };
@@ -179,6 +233,30 @@ TEST_F(SoundTest, LoudspeakersKeepTheSameRules) {
   EXPECT_LT(channel.GetPosition(), 0.8);
   channel.Stop();
   EXPECT_FALSE(channel.IsPlaying());
+}
+
+TEST_F(SoundTest, LoudspeakersRepeatFromSampleToSample) {
+  const size_t before = HeardUntilNow().size();
+  Voice::UseLoudspeakers(true);
+  const Guard after([] { Voice::UseLoudspeakers(false); });
+  channel.SetClip(std::make_shared<SoundClip>("tone", 32000, 1, 32000, [] { return std::make_unique<PureTone>(); }));
+  channel.SetLoop(true);
+  channel.SetLoopRange(1280 / 32000.0, 3840 / 32000.0);
+  channel.Play();
+  std::this_thread::sleep_for(std::chrono::milliseconds(700));
+  const double place = channel.GetPosition();
+  EXPECT_TRUE(place >= 0.04 && place < 0.12) << place;
+  const std::vector<int16_t> heard = HeardUntilNow();
+  size_t first = before;
+  while (first < heard.size() && std::abs(heard[first]) < 100) first += 2;
+  ASSERT_GT(heard.size(), first + 20000) << "at least 0.3 seconds";
+  // A tone bends evenly: a gap or a jump at one of the seams would be a corner.
+  int corner = 0;
+  for (size_t i = first + 200; i + 2 < heard.size(); i += 2) {
+    corner = std::max(corner, std::abs(heard[i - 2] - 2 * heard[i] + heard[i + 2]));
+  }
+  EXPECT_LT(corner, 60);
+  channel.Stop();
 }
 
 }  // namespace

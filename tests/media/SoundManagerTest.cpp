@@ -281,6 +281,37 @@ TEST_F(SoundManagerTest, AVoiceLowersAllElseAlsoInAPausedGame) {
   EXPECT_TRUE(Channel("Voice/Voice0").IsPlaying()) << "the voice itself goes on";
 }
 
+TEST_F(SoundManagerTest, MusicThatLeavesIsNotBroughtBack) {
+  // By what ends while the next piece comes: a voice, a jingle, a change of screens.
+  const std::function<void()> ends[] = {
+      [&] { screen->SetActive(false), screen->SetActive(true); },
+      [&] { sound->StopVoiceAll(true); },
+      [&] { sound->StopSeAll(true); },
+  };
+  sound->Start(sound->PreloadBgm({"Quest01"}));
+  sound->Start(sound->PreloadVoice(1001));
+  Wait(2);
+  for (size_t i = 0; i < std::size(ends); ++i) {
+    sound->Start(sound->PlayBgm("Home01"));
+    Wait(1.2);
+    screen->Start(sound->PlayVoice(1001, RixDef::Voice::VoiceList::Home1, false));
+    screen->Start(sound->PlayJingle("Jingle/BattleStart01"));
+    Wait(0.6);
+    SoundChannel& old = Bgm(0).IsPlaying() ? Bgm(0) : Bgm(1);
+    sound->Start(sound->PlayBgm("Quest01"));
+    Wait(0.1);
+    float volume = old.GetVolume();
+    ends[i]();
+    while (old.IsPlaying()) {
+      Wait(0.05);
+      EXPECT_LE(old.GetVolume(), volume + 0.001f) << i;
+      volume = old.GetVolume();
+    }
+    Wait(1);
+    EXPECT_EQ(Music(), "Quest01 100 ") << i;
+  }
+}
+
 TEST_F(SoundManagerTest, VoicesAreKeptForThirtyCharacters) {
   const TaskHandle cut = screen->Start(sound->PreloadVoice(1001));
   Wait(0.1);

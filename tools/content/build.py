@@ -9,6 +9,7 @@ import concurrent.futures
 import functools
 import hashlib
 import json
+import multiprocessing
 import os
 import pathlib
 import runpy
@@ -65,14 +66,17 @@ def render(svg, target):
     return None
 
 
-def play(script, name, output, place):
-    """Renders one sound in a process of its own: it is all arithmetic."""
-    run = subprocess.run([sys.executable, __file__, "--sound", script, name, output / place], capture_output=True)
-    return (run.stderr.decode(errors="replace").strip() or "failed").split("\n")[-1] if run.returncode else None
+def play(players, script, name, target):
+    """Renders one sound in another process, which keeps the instruments at hand for the next one."""
+    try:
+        players.submit(play_here, script, name, target).result()
+    except Exception as error:
+        return f"{type(error).__name__}: {error}"
 
 
 def play_here(script, name, target):
     """What that process does."""
+    sys.dont_write_bytecode = True
     sound = next(sound for sound in runpy.run_path(script)["SOUNDS"] if sound.name == name)
     target.parent.mkdir(parents=True, exist_ok=True)
     for ending, data in sound.files().items():
@@ -121,7 +125,7 @@ def cached(mark, targets, make):
     return fault
 
 
-def gather(content, output, before, film_maker):
+def gather(content, output, before, film_maker, players):
     """Copies files and runs changed scripts. Gives the new record, what is to be rendered, and the number of copies."""
     # Sounds take longest: a new brush doesn't play them all again.
     tools = {file: file.read_bytes() for file in sorted(TOOLS.rglob("*.py"))}
@@ -142,6 +146,8 @@ def gather(content, output, before, film_maker):
         if file.suffix in SOURCES:
             continue
         if file.suffix != ".py":
+            if file.suffix == ".opus":
+                place = place.with_suffix(".wav")  # so the game calls all but music; the file itself says what it is
             take(place.as_posix(), file)
             copied += copy(file, output / place)
             continue
@@ -175,7 +181,7 @@ def gather(content, output, before, film_maker):
                         take(path, file, mark)
                     if any(before["files"].get(path) != mark or not (output / path).exists() for path in own):
                         sound = pathlib.PurePath(name).relative_to(place.parent).as_posix()
-                        make = functools.partial(play, file, sound, output, name)
+                        make = functools.partial(play, players, str(file), sound, output / name)
                         jobs[own[0]] = (file, functools.partial(cached, mark + name, [output / p for p in own], make))
                     made += own
                     continue
@@ -199,10 +205,11 @@ def main(content, output, film_maker):
     # Beside the output stands what is in it: path -> hash of its drawing, script -> its hash and what it draws.
     place = output.with_name(output.name + ".json")
     before = json.loads(place.read_text()) if place.exists() else {"files": {}, "scripts": {}}
-    record, jobs, copied = gather(content, output, before, film_maker)
-
+    cores = len(os.sched_getaffinity(0))
     faults = []
-    with concurrent.futures.ThreadPoolExecutor(len(os.sched_getaffinity(0))) as pool:
+    with (concurrent.futures.ProcessPoolExecutor(cores, multiprocessing.get_context("spawn")) as players,
+          concurrent.futures.ThreadPoolExecutor(cores) as pool):
+        record, jobs, copied = gather(content, output, before, film_maker, players)
         longest_first = sorted(jobs, key=lambda path: (not path.endswith(".mp3"), not path.endswith(".wav")))
         runs = {pool.submit(jobs[path][1]): path for path in longest_first}
         for run in concurrent.futures.as_completed(runs):
@@ -224,9 +231,4 @@ def main(content, output, film_maker):
 
 
 if __name__ == "__main__":
-    if sys.argv[1] == "--sound":
-        sys.path.insert(0, str(TOOLS))
-        sys.dont_write_bytecode = True
-        play_here(sys.argv[2], sys.argv[3], pathlib.Path(sys.argv[4]))
-        sys.exit()
     main(pathlib.Path(sys.argv[1]), pathlib.Path(sys.argv[2]), os.path.abspath(sys.argv[3] if sys.argv[3:] else "film-maker"))

@@ -25,11 +25,13 @@ void SoundChannel::Prepare() {
   m_Current = Voice::Make(*m_Clip.Get());
   m_Current->SetVolume(m_Volume);
   m_Current->SetLoop(m_Loop);
+  if (m_LoopRange.second > 0) m_Current->SetLoopRange(m_LoopRange.first, m_LoopRange.second);
 }
 
 void SoundChannel::SetClip(std::shared_ptr<SoundClip> clip) {
   if (clip == m_Clip.Get()) return;
   m_Current.reset();
+  m_LoopRange = {};
   m_Clip = std::move(clip);
 }
 
@@ -83,6 +85,14 @@ void SoundChannel::SetVolume(float volume) {
 void SoundChannel::SetLoop(bool loop) {
   m_Loop = loop;
   if (m_Current) m_Current->SetLoop(loop);
+}
+
+void SoundChannel::SetLoopRange(double start, double end) {
+  const auto& clip = m_Clip.Get();
+  if (!clip || !(start >= 0 && start < end && end <= clip->Length())) return;
+  m_LoopRange = {std::llround(start * clip->Rate()), std::llround(end * clip->Rate())};
+  if (m_LoopRange.first == m_LoopRange.second) m_LoopRange = {};
+  if (m_Current && m_LoopRange.second > 0) m_Current->SetLoopRange(m_LoopRange.first, m_LoopRange.second);
 }
 
 }  // namespace Engine

@@ -34,6 +34,9 @@ class SoundChannel : public Component {
   /// Whether the current clip begins again at its end.
   bool IsLoop() const { return m_Loop; }
   void SetLoop(bool loop);
+  /// It turns back at a place of its own, and to one, in seconds and to the sample. That belongs to the present clip. A
+  /// range that the clip doesn't have changes nothing.
+  void SetLoopRange(double start, double end);
 
   void OnEnable() override;
   void OnDisable() override;
@@ -43,7 +46,8 @@ class SoundChannel : public Component {
   Prop<std::shared_ptr<SoundClip>> m_Clip{this, "clip"};
   Prop<float> m_Volume{this, "volume", 1.0f};
   Prop<bool> m_Loop{this, "loop", false};
-  std::shared_ptr<Voice> m_Current;  // made when it is first needed
+  std::pair<int64_t, int64_t> m_LoopRange;  // frames; none: the whole clip
+  std::shared_ptr<Voice> m_Current;         // made when it is first needed
   std::vector<std::shared_ptr<Voice>> m_OneShots;
   uint32_t m_PauseListener = 0;
 };

@@ -18,7 +18,8 @@ namespace {
 
 class SilentVoice : public Voice {
  public:
-  explicit SilentVoice(const SoundClip& clip) : m_Length(clip.Length()) {}
+  explicit SilentVoice(const SoundClip& clip)
+      : m_Length(clip.Length()), m_Rate(clip.Rate()), m_LoopEnd(clip.Length()) {}
 
   void Play() override {
     m_Place = Position();
@@ -38,7 +39,8 @@ class SilentVoice : public Voice {
   bool IsOver() override { return !m_Loop && Run() >= m_Length; }
   double Position() override {
     const double run = Run();
-    return run < m_Length ? run : m_Loop ? std::fmod(run, m_Length) : 0;
+    if (m_Loop && run >= m_LoopEnd) return m_LoopStart + std::fmod(run - m_LoopEnd, m_LoopEnd - m_LoopStart);
+    return run < m_Length ? run : 0;
   }
   void SetPosition(double seconds) override {
     m_Place = seconds;
@@ -51,12 +53,18 @@ class SilentVoice : public Voice {
     SetPosition(Position());
     m_Loop = loop;
   }
+  void SetLoopRange(int64_t first, int64_t end) override {
+    SetPosition(Position());
+    m_LoopStart = static_cast<double>(first) / m_Rate;
+    m_LoopEnd = static_cast<double>(end) / m_Rate;
+  }
 
  private:
   static double Now() { return World::Exists() ? World::Get().GetClock().realTime : 0; }
   double Run() const { return m_Playing && !m_Held ? m_Place + Now() - m_Since : m_Place; }
 
-  double m_Length, m_Place = 0, m_Since = 0;
+  const double m_Length, m_Rate;
+  double m_LoopStart = 0, m_LoopEnd, m_Place = 0, m_Since = 0;
   bool m_Playing = false, m_Held = false, m_Loop = false;
 };
 
@@ -106,7 +114,8 @@ class SpeakerVoice : public Voice {
         m_Stream(clip.Open()),
         m_Frames(clip.Frames()),
         m_Rate(clip.Rate()),
-        m_Channels(clip.Channels()) {
+        m_Channels(clip.Channels()),
+        m_LoopEnd(clip.Frames()) {
     alGetError();
     alGenSources(1, &m_Source);
     if (alGetError() != AL_NO_ERROR) {
@@ -166,6 +175,8 @@ class SpeakerVoice : public Voice {
       alGetSourcei(m_Source, AL_SAMPLE_OFFSET, &offset);
       frame = m_Queue.front().first + offset;
     }
+    // A piece may lie across the seam.
+    if (m_Loop && frame >= m_LoopEnd) frame = m_LoopStart + (frame - m_LoopEnd) % (m_LoopEnd - m_LoopStart);
     return static_cast<double>(frame % m_Frames) / m_Rate;
   }
   void SetPosition(double seconds) override {
@@ -177,6 +188,11 @@ class SpeakerVoice : public Voice {
   void SetLoop(bool loop) override {
     std::lock_guard lock(m_Mutex);
     m_Loop = loop;
+  }
+  void SetLoopRange(int64_t first, int64_t end) override {
+    std::lock_guard lock(m_Mutex);
+    m_LoopStart = first;
+    m_LoopEnd = end;
   }
 
   void Fill() {
@@ -230,16 +246,20 @@ class SpeakerVoice : public Voice {
     if (m_AtEnd) return false;
     const size_t wanted = static_cast<size_t>(m_Rate) / 10;
     m_Piece.resize(wanted * m_Channels);
+    const int64_t first = m_Next;
     size_t count = 0;
     for (bool again = false; count < wanted;) {
-      const size_t got = m_Stream->Read(m_Piece.data() + count * m_Channels, wanted - count);
+      const auto left = static_cast<size_t>(std::max<int64_t>((m_Loop ? m_LoopEnd : m_Frames) - m_Next, 0));
+      const size_t got = m_Stream->Read(m_Piece.data() + count * m_Channels, std::min(wanted - count, left));
       count += got;
+      m_Next += static_cast<int64_t>(got);
       if (count == wanted) break;
       if (!m_Loop || (got == 0 && again)) {
         m_AtEnd = true;
         break;
       }
-      m_Stream->Seek(0);
+      m_Next = m_LoopStart;
+      m_Stream->Seek(m_Next);
       again = true;
     }
     if (count == 0) return false;
@@ -252,8 +272,7 @@ class SpeakerVoice : public Voice {
     alBufferData(buffer, m_Channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, m_Samples.data(),
                  static_cast<int>(m_Samples.size() * sizeof(int16_t)), m_Rate);
     alSourceQueueBuffers(m_Source, 1, &buffer);
-    m_Queue.emplace_back(m_Next, buffer);
-    m_Next = (m_Next + static_cast<int64_t>(count)) % m_Frames;
+    m_Queue.emplace_back(first, buffer);
     return true;
   }
 
@@ -268,6 +287,7 @@ class SpeakerVoice : public Voice {
   std::vector<float> m_Piece;
   std::vector<int16_t> m_Samples;
   int64_t m_Next = 0;  // the frame that is read next
+  int64_t m_LoopStart = 0, m_LoopEnd;
   bool m_Playing = false, m_Held = false, m_Loop = false;
   bool m_AtEnd = false;  // of the stream; the queue may still sound
 };

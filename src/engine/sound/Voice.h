@@ -24,6 +24,8 @@ class Voice {
   virtual void SetPosition(double seconds) = 0;
   virtual void SetVolume(float volume) = 0;
   virtual void SetLoop(bool loop) = 0;
+  /// Between which frames it repeats, from the first to the one after the last.
+  virtual void SetLoopRange(int64_t first, int64_t end) = 0;
 
   /// Whether new voices go to the loudspeakers. Without a call they do when the game has a window that can be seen:
   /// scripts and tests run faster than their sounds.

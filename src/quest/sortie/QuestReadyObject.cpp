@@ -87,8 +87,9 @@ bool QuestReadyObject::CheckSupportUnitOnly() {
 }
 
 Task<> QuestReadyObject::OnSortieButton() {
-  if (CheckSupportUnitOnly()) co_return;
-  Start(SoundManager::Instance()->PlayAcrossSceneSe(kDeparture));
+  SoundManager& sound = *SoundManager::Instance();
+  if (CheckSupportUnitOnly()) co_return co_await sound.PlayCommonSe(RixDef::Se::CommonSE::Cancel);
+  Start(sound.PlayAcrossSceneSe(kDeparture));
   Overlay overlay = co_await Overlay::Show(LoadingParam::Default());
   if (!co_await SortieCommon(SortieType::Normal)) co_return;
   overlay.HandOn();

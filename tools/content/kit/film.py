@@ -42,7 +42,7 @@ class Film:
         from sound import files, music, styles, synth, themes
 
         theme, style, bpm = self.music
-        ears, _ = music.Tune("", getattr(themes, theme), getattr(styles, style), bpm).render(once=True)
+        ears, _ = music.Tune("", getattr(themes, theme), getattr(styles, style), bpm, "A B").render(once=True)
         with tempfile.TemporaryDirectory() as name:
             folder, plan = pathlib.Path(name), ""
             (folder / "sound").write_bytes(files.woven(ears).tobytes())

@@ -1,13 +1,16 @@
-"""Tunes: themes (chords and a melody, as text) and the styles that orchestrate them.
+"""Tunes: themes (chords and melodies, as text) and the styles that orchestrate them.
 
 A melody is written in notes with their octave and beats: "D5*1.5 E5*.5 F5*2 -*1"; "-" is a rest, "|" only guides the
 eye. Chords last a bar, or as many beats as they say: "Dm Bb*2 C*2 F/A".
 """
-import collections
 import json
 import random
+import typing
 
-from sound.instruments import *
+import numpy
+
+from sound import loudness
+from sound.orchestra import PLAYERS, RATE, STEP, Part, Stroke, perform
 
 STEPS = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
 KINDS = {
@@ -22,8 +25,14 @@ KINDS = {
     "sus2": (0, 2, 7),
     "dim": (0, 3, 6),
 }
-Theme = collections.namedtuple("Theme", "chords melody")
-Note = collections.namedtuple("Note", "at beats pitch force")
+MUSIC, JINGLE = -17, -14  # LUFS: of a whole piece, and of a jingle's loudest moment
+
+
+class Note(typing.NamedTuple):
+    at: float  # beats
+    beats: float
+    pitch: int  # 60 is the middle C
+    force: float = 1
 
 
 def step(name):
@@ -41,12 +50,8 @@ def timed(text, beats):
         at += length
 
 
-def melody(text, up=0):
-    return [
-        Note(at, beats, 12 * (int(name[-1]) + 1) + step(name[:-1]) + up, 1)
-        for at, beats, name in timed(text, 1)
-        if name != "-"
-    ]
+def melody(text):
+    return [Note(at, beats, 12 * (int(name[-1]) + 1) + step(name[:-1])) for at, beats, name in timed(text, 1) if name != "-"]
 
 
 class Chord:
@@ -64,31 +69,75 @@ class Chord:
         return [pitch for pitch in range(lowest, lowest + 48) if pitch % 12 in own]
 
 
+class Theme:
+    """Parts by letter, each with its chords and its melody, in bars of so many beats."""
+
+    def __init__(self, bar=4, **parts):
+        self.bar, self.parts = bar, {}
+        for letter, (chords, song) in parts.items():
+            *_, (at, beats, _) = timed(chords, bar)
+            *_, (last, rest, _) = timed(song, 1)
+            if at + beats != last + rest:
+                raise ValueError(f"{letter}: {at + beats:g} beats of chords, {last + rest:g} of melody")
+            self.parts[letter] = (list(timed(chords, bar)), melody(song), at + beats)
+
+
 class Tune:
-    """One piece. `intro` bars come before the part that repeats; without them the whole piece does."""
+    """One piece that repeats. `form` names the theme's parts in turn: "A B A+2", the last one two semitones higher.
+    `intro` bars come before the part that repeats."""
 
-    def __init__(self, name, theme, style, bpm, up=0, beats=4, rounds=1, intro=0, loudness=0.15, seed=1):
-        self.name, self.beat, self.intro, self.loudness = name, 60 / bpm, intro * beats, loudness
-        self.chance = random.Random(seed)
-        once = list(timed(theme.chords, beats))
-        span = once[-1][0] + once[-1][1]
-        song = melody(theme.melody, up)
-        self.beats, self.bar, self.round = self.intro + span * rounds, beats, span
-        self.chords = [Chord(self.intro + r * span + at, n, c, up) for r in range(rounds) for at, n, c in once]
-        self.song = [n._replace(at=self.intro + r * span + n.at) for r in range(rounds) for n in song]
-        self.parts = []
-        self.style = style
+    def __init__(self, name, theme, style, bpm, form, up=0, intro=0, loud=MUSIC):
+        self.name, self.style, self.loud, self.bar = name, style, loud, theme.bar
+        self.beat, self.intro = 60 / bpm, intro * theme.bar
+        self.turns, self.chords, self.song, self.parts = [], [], [], []  # turns: where each part of the form begins
+        at = self.intro
+        for word in form.split():
+            letter, _, higher = word.partition("+")
+            chords, song, beats = theme.parts[letter]
+            here = up + int(higher or 0)
+            self.turns.append(at)
+            self.chords += [Chord(at + start, length, name, here) for start, length, name in chords]
+            self.song += [note._replace(at=at + note.at, pitch=note.pitch + here) for note in song]
+            at += beats
+        self.beats = at
 
-    def play(self, make, notes, gain=0.5, pan=0, room=0.4, loose=0.006):
-        self.parts.append((make, list(notes), gain, pan, room, loose))
+    def turn(self, at):
+        """Which part of the form is heard, or -1 in the intro."""
+        return sum(start <= at + 0.01 for start in self.turns) - 1
 
-    def part(self, first, last=1):
-        """The melody's notes between two shares of the tune."""
-        free = self.beats - self.intro
-        return [n for n in self.song if first <= (n.at - self.intro) / free < last]
+    def play(self, player, notes, loud=0.5, pan=0, room=0.4, when="x", loose=0.008):
+        """`when` has a mark for each part of the form and "." where the player rests; it repeats. Strokes differ a little
+        in force and time, by up to `loose` seconds."""
+        chance, strokes = random.Random(f"{self.name} {len(self.parts)}"), []
+        for note in notes:
+            turn = self.turn(note.at)
+            if turn < 0 or when[turn % len(when)] != ".":
+                at = max(0, note.at * self.beat + chance.uniform(-loose, loose))
+                force = min(1, 0.72 * note.force * chance.uniform(0.93, 1.05))
+                strokes.append(Stroke(at, 0.97 * note.beats * self.beat, note.pitch, force))
+        self.parts.append(Part(player, strokes, loud, pan, room, 4 * self.bar * self.beat))
+
+    def lead(self, players, loud=0.8, pan=0, room=0.5, below=0):
+        """The melody: for each part of the form the players that have it, "flute violin- horn+oboe^", where "-" and "^" are
+        an octave lower and higher and "." is nobody. With `below` they play under it, in chord notes."""
+        turns = players.split()
+        notes = self.under(self.song, below) if below else self.song
+        notes = [note._replace(force=note.force * (1 - 0.02 * max(0, note.pitch - 74))) for note in notes]  # high ones carry
+        for player in sorted({word for turn in turns for word in turn.split("+")} - {"."}):
+            when = "".join("x" if player in turn.split("+") else "." for turn in turns)
+            up = 12 * (player.count("^") - player.count("-"))
+            self.play(player.strip("^-"), self.up(notes, up), loud, pan, room, when)
 
     def up(self, notes, steps):
-        return [n._replace(pitch=n.pitch + steps) for n in notes]
+        return [note._replace(pitch=note.pitch + steps) for note in notes]
+
+    def under(self, notes, steps):
+        """A second voice: the chord's next note that is at least so many semitones lower."""
+        for note in notes:
+            chord = max((chord for chord in self.chords if chord.at <= note.at), key=lambda chord: chord.at)
+            lower = [pitch for pitch in chord.ladder(note.pitch - 14) if pitch <= note.pitch - steps]
+            if lower:
+                yield note._replace(pitch=lower[-1], force=0.85 * note.force)
 
     def pad(self, centre, count=3):
         """Whole chords whose voices move as little as they can."""
@@ -98,7 +147,12 @@ class Tune:
             start = min(range(8), key=lambda i: sum(abs(a - b) for a, b in zip(ladder[i : i + count], last)))
             last = ladder[start : start + count]
             for pitch in last:
-                yield Note(chord.at, chord.beats, pitch, 1)
+                yield Note(chord.at, chord.beats, pitch)
+
+    def word(self, words, at, length):
+        """The pattern's word at a place. Patterns that fit neither into a bar nor over several begin anew with each."""
+        slot, bar = round((at - self.intro) / length), round(self.bar / length)
+        return words[(slot if bar % len(words) == 0 or len(words) % bar == 0 else slot % bar) % len(words)]
 
     def figure(self, lowest, pattern, length=0.5, long=0):
         """The chord's notes in turn: "0 2 1 3 ." where "." is a rest; "!" after a number makes it louder."""
@@ -106,14 +160,13 @@ class Tune:
         for chord in self.chords:
             ladder = chord.ladder(lowest)
             for i in range(round(chord.beats / length)):
-                word = words[(round((chord.at - self.intro) / length) + i) % len(words)]
+                word = self.word(words, chord.at + i * length, length)
                 if word != ".":
-                    force = 1.25 if word[-1] == "!" else 0.85
-                    yield Note(chord.at + i * length, long or length, ladder[int(word.strip("!"))], force)
+                    yield Note(chord.at + i * length, long or length, ladder[int(word.strip("!"))], 1.25 if word[-1] == "!" else 0.85)
 
     def free(self, text, up=0):
         """Notes of their own from the very beginning, such as an intro's."""
-        return melody(text, up)
+        return self.up(melody(text), up)
 
     def intro_notes(self, lowest, pattern, length=0.25):
         """The first chord's notes through the intro."""
@@ -122,76 +175,56 @@ class Tune:
             word = words[i % len(words)]
             yield Note(i * length, length, ladder[int(word.strip("!"))], 1.25 if "!" in word else 0.85)
 
-    def low(self, octave, pattern, length=1, long=0):
-        """The bass: 0 the chord's lowest note, 5 its fifth, 8 the octave."""
-        words = pattern.split()
+    def low(self, lowest, pattern, length=1, long=0):
+        """The bass, within a tenth of its lowest pitch: 0 the chord's lowest note, as near to the one before as it can be,
+        5 the chord's next note beside it, 8 the octave."""
+        words, last = pattern.split(), lowest + 5
         for chord in self.chords:
-            pitch = 12 * (octave + 1) + chord.low
+            spots = [pitch for pitch in range(lowest, lowest + 16) if pitch % 12 == chord.low]
+            last = low = min(spots, key=lambda pitch: abs(pitch - last))
+            beside = [pitch for pitch in chord.ladder(lowest) if pitch % 12 != chord.low and pitch < lowest + 16]
+            fifth = [pitch for pitch in beside if pitch % 12 == (chord.root + 7) % 12] or beside
+            pitches = {"0": low, "5": min(fifth, key=lambda pitch: abs(pitch - low)), "8": low + 12}
             for i in range(round(chord.beats / length)):
-                word = words[(round((chord.at - self.intro) / length) + i) % len(words)]
+                word = self.word(words, chord.at + i * length, length)
                 if word != ".":
-                    yield Note(chord.at + i * length, long or length, pitch + {"0": 0, "5": 7, "8": 12}[word], 1)
+                    yield Note(chord.at + i * length, long or length, pitches[word])
 
     def beat_out(self, pattern, length=0.25, first=0, last=None):
         """A rhythm: "X" loud, "x" soft, "." nothing."""
         pattern = pattern.replace(" ", "")
         for i in range(round(first / length), round((self.beats if last is None else last) / length)):
-            mark = pattern[i % len(pattern)]
+            mark = self.word(pattern, i * length, length)
             if mark != ".":
-                yield Note(i * length, length, 0, 1 if mark == "X" else 0.5)
+                yield Note(i * length, length, 60, 1.2 if mark == "X" else 0.7)
 
     def render(self, once=False):
-        """Left and right, and the loop points in seconds when there is an intro. What is heard only once fades out."""
+        """Left and right, and the sample from which it turns back to which other. What is heard only once rings out."""
         self.style(self)
-        size = round(self.beats * self.beat * RATE)
-        dry = {-1: [0.0] * size, 0: [0.0] * size, 1: [0.0] * size}
-        send = [0.0] * size
-        for make, notes, gain, pan, room, loose in self.parts:
-            bus = []
-            for note in notes:
-                at = max(0, round((note.at * self.beat + self.chance.uniform(-loose, loose)) * RATE))
-                force = gain * note.force * self.chance.uniform(0.9, 1.05)
-                mix(bus, at, make(note.pitch, round(note.beats * self.beat, 3)), force)
-            mix(dry[pan], 0, bus)
-            mix(send, 0, bus, room)
-        send += [0.0] * round(1.8 * RATE)
-        ears = []
-        for side in (0, 1):
-            ear = hall(send, 1.9, side)
-            for pan, bus in dry.items():
-                mix(ear, 0, bus, 0.72 if pan == 0 else 1 if (pan > 0) == bool(side) else 0.4)
-            ears.append(ear)
         if once:
-            return levelled(ears, self.loudness), None
-        # What still sounds at the end goes on at the beginning.
-        start = round(self.intro * self.beat * RATE)
-        for ear in ears:
-            rest = ear[size:]
-            del ear[size:]
-            ear[start : start + len(rest)] = map(operator.add, ear[start : start + len(rest)], rest)
-        ears = levelled(ears, self.loudness)
-        if not start:
-            return ears, None
-        # The player turns back up to a frame late. A breath before the first beat hides it.
-        breath = round(0.03 * RATE)
-        for ear in ears:
-            for i in range(breath):
-                ear[start - 1 - i] *= i / breath
-                ear[size - 1 - i] *= i / breath
-            ear += [0.0] * round(0.3 * RATE)
-        return ears, {"LoopStartTime": start / RATE - 0.005, "LoopEndTime": size / RATE - 0.002}
+            return loudness.levelled(perform(self.parts, self.beats * self.beat + 1.8), RATE, self.loud, loudness.whole), None
+        # The seam lies some seconds into the second time round, where all that rang on from the first has died away.
+        again, start = 4.0, self.intro * self.beat
+        span = round((self.beats * self.beat - start) * RATE / STEP) * STEP  # so that both times are the same samples
+        parts = [part._replace(strokes=part.strokes + [stroke._replace(at=stroke.at + span / RATE) for stroke in part.strokes
+                                                       if start - 0.02 <= stroke.at < start + again + 0.5]) for part in self.parts]
+        back = round((start + again) * RATE)
+        ears = perform(parts, (back + span) / RATE + 0.5)
+        share = numpy.linspace(0, 1, RATE)
+        ears[:, back + span - RATE : back + span] *= 1 - share
+        ears[:, back + span - RATE : back + span] += share * ears[:, back - RATE : back]
+        ears[:, back + span :] = ears[:, back : back + ears.shape[1] - back - span]
+        return loudness.levelled(ears, RATE, self.loud, loudness.whole), (back, back + span)
 
     def endings(self):
-        return [".mp3", ".json"] if self.intro else [".mp3"]
+        return [".mp3", ".json"]
 
     def files(self):
         from sound import files
 
-        ears, points = self.render()
-        out = {".mp3": files.mp3(ears, RATE)}
-        if points:
-            out[".json"] = json.dumps({key: round(value, 4) for key, value in points.items()}).encode()
-        return out
+        ears, (back, end) = self.render()
+        points = {"LoopStartTime": back / RATE, "LoopEndTime": end / RATE}
+        return {".mp3": files.mp3(ears, RATE), ".json": json.dumps(points).encode()}
 
 
 class Jingle(Tune):
@@ -203,6 +236,6 @@ class Jingle(Tune):
     def files(self):
         from sound import files
 
-        length = round((self.beats * self.beat + 0.8) * RATE)
-        off = curve(length, (0, 1), (length / RATE - 0.8, 1), (length / RATE, 0))
-        return {".wav": files.wav([shaped(ear[:length], off) for ear in self.render(once=True)[0]], RATE)}
+        ears = self.render(once=True)[0][:, : round((self.beats * self.beat + 0.8) * RATE)]
+        ears[:, -round(0.8 * RATE) :] *= numpy.linspace(1, 0, round(0.8 * RATE)) ** 2
+        return {".wav": files.wav(loudness.levelled(ears, RATE, JINGLE), RATE)}

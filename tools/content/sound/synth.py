@@ -1,210 +1,122 @@
-"""Instruments and a hall. A sound is a list of samples from -1 to 1; whole lists are added and multiplied at once, which
-is what makes this fast enough."""
+"""What no orchestra has: air, blows, metal, glow. A sound is an array of samples from -1 to 1."""
 import functools
-import math
-import operator
-import random
 
-RATE = 22050
-TAU = 2 * math.pi
+import numpy
 
+from sound.orchestra import RATE, Part, Stroke, perform
 
-def scaled(sound, gain):
-    return sound if gain == 1 else [gain * x for x in sound]
+TAU = 2 * numpy.pi
 
 
-def shaped(sound, envelope):
-    return list(map(operator.mul, sound, envelope))
+def joined(*parts):
+    """(seconds, sound, gain), ..."""
+    starts = [round(at * RATE) for at, *_ in parts]
+    out = numpy.zeros(max(start + len(sound) for start, (_, sound, *_) in zip(starts, parts)))
+    for start, (_, sound, *gain) in zip(starts, parts):
+        out[start : start + len(sound)] += sound * (gain[0] if gain else 1)
+    return out
 
 
-def mix(target, at, sound, gain=1):
-    """Adds a sound at a sample; the target grows when it is too short."""
-    end = at + len(sound)
-    if end > len(target):
-        target.extend([0.0] * (end - len(target)))
-    target[at:end] = map(operator.add, target[at:end], scaled(sound, gain))
+def curve(seconds, *points):
+    """Straight lines through (seconds, value)."""
+    return numpy.interp(numpy.arange(round(seconds * RATE)) / RATE, *zip(*points))
 
 
-def curve(length, *points):
-    """Straight lines through (seconds, value), as samples."""
-    out = []
-    for (t0, a), (t1, b) in zip(points, points[1:]):
-        steps = max(1, round((t1 - t0) * RATE))
-        out.extend([a + (b - a) * i / steps for i in range(steps)])
-    out = out[:length]
-    return out + [points[-1][1]] * (length - len(out))
-
-
-@functools.lru_cache(None)
-def fall(length, half):
+def fall(seconds, half):
     """Halves every `half` seconds."""
-    factor, value, out = 0.5 ** (1 / (half * RATE)), 1.0, []
-    for _ in range(length):
-        out.append(value)
-        value *= factor
-    return out
-
-
-@functools.lru_cache(None)
-def envelope(length, attack, hold, release, half=0):
-    """Rises, stays (or falls by halves) for `hold` seconds, and is let go."""
-    attack, release = max(1, round(attack * RATE)), max(1, round(release * RATE))
-    out = [math.sin(math.pi / 2 * i / attack) ** 2 for i in range(attack)]
-    out += [1.0] * max(0, length - attack)
-    out = out[:length]
-    if half:
-        out = shaped(out, fall(length, half))
-    off = min(round(hold * RATE), length - 1)
-    out[off:] = [x * 0.5 ** (6 * i / release) * max(0, 1 - i / release) for i, x in enumerate(out[off:])]
-    return out
-
-
-@functools.lru_cache(None)
-def wave(overtones):
-    """One turn of a wave, 2048 samples, from the strengths of its overtones."""
-    total = sum(map(abs, overtones)) ** 0.7
-    return [
-        sum(a * math.sin(TAU * (n + 1) * i / 2048) for n, a in enumerate(overtones) if a) / total for i in range(2048)
-    ]
-
-
-@functools.lru_cache(None)
-def loop(pitch, overtones, vibrato, voices):
-    """Some tenths of a second that repeat without a seam: a whole number of turns, also of the vibrato. Several voices
-    stand a little apart and beat."""
-    hertz = 440 * 2 ** ((pitch - 69) / 12)
-    table = wave(tuple(a for n, a in enumerate(overtones) if hertz * (n + 1) < RATE * 0.45))
-    turns = round(hertz * (min(1.5, max(0.4, 240 / hertz)) if voices > 1 else 0.4))
-    length = round(turns / hertz * RATE)
-    swings = max(1, round(5.2 * length / RATE))
-    swing = vibrato * turns / swings * 2048
-    bend = TAU * swings / length
-    out = [0.0] * length
-    for voice in range(voices):
-        step, start = 2048 * (turns + voice - voices // 2) / length, 700 * voice
-        if swing:
-            part = [table[int(start + step * i + swing * math.sin(bend * i)) & 2047] for i in range(length)]
-        else:
-            part = [table[int(start + step * i) & 2047] for i in range(length)]
-        out = list(map(operator.add, out, part))
-    return scaled(out, voices**-0.6)
-
-
-def tone(pitch, seconds, overtones, vibrato=0.0, voices=1):
-    length = round(seconds * RATE)
-    turn = loop(pitch, overtones, vibrato, voices)
-    return (turn * (length // len(turn) + 1))[:length]
-
-
-def pluck(pitch, seconds, soft=0.5, half=0.5, dull=0.15):
-    """A plucked string: a picture of its overtones that runs round in it and grows dull."""
-    length = round(seconds * RATE)
-    turn = RATE * 2 ** ((69 - pitch) / 12) / 440
-    turns = min(range(1, 13), key=lambda n: abs(round(n * turn) / (n * turn) - 1) + 0.0002 * n)
-    period = round(turns * turn)
-    chance = random.Random(pitch)
-    string = [0.0] * period
-    for n in range(1, int(min(24, turn * 0.45)) + 1):
-        strength, phase, place = n ** -(0.6 + soft), TAU * chance.random(), TAU * n * turns / period
-        string = [x + strength * math.sin(place * i + phase) for i, x in enumerate(string)]
-    loud = max(map(abs, string))
-    string = [x / loud for x in string]
-    keep = 0.5 ** (period / RATE / half)
-    straight, side = keep * (1 - dull), keep * dull / 2
-    out = []
-    while len(out) < length:
-        out += string
-        string = [straight * a + side * (b + c) for a, b, c in zip(string, string[1:] + string[:1], string[-1:] + string)]
-    return shaped(out[:length], envelope(length, 0.003, seconds - 0.05, 0.05))
-
-
-def noise(seconds, seed=1):
-    chance = random.Random(seed)
-    return [2 * chance.random() - 1 for _ in range(round(seconds * RATE))]
-
-
-def lowpass(sound, hertz):
-    """`hertz` is a number or a list with one for each sample."""
-    out, value = [], 0.0
-    if isinstance(hertz, list):
-        for x, h in zip(sound, hertz):
-            value += (1 - math.exp(-TAU * h / RATE)) * (x - value)
-            out.append(value)
-        return out
-    share = 1 - math.exp(-TAU * hertz / RATE)
-    for x in sound:
-        value += share * (x - value)
-        out.append(value)
-    return out
-
-
-def highpass(sound, hertz):
-    return list(map(operator.sub, sound, lowpass(sound, hertz)))
+    return 0.5 ** (numpy.arange(round(seconds * RATE)) / (half * RATE))
 
 
 def sweep(seconds, hertz, overtones=(1,)):
     """A tone whose pitch follows a curve: (seconds, hertz), ..."""
-    table, phase, out = wave(tuple(overtones)), 0.0, []
-    for h in curve(round(seconds * RATE), *hertz):
-        phase += h * 2048 / RATE
-        out.append(table[int(phase) & 2047])
+    turns = numpy.cumsum(curve(seconds, *hertz)) / RATE
+    return sum(a * numpy.sin(TAU * (n + 1) * turns) for n, a in enumerate(overtones)) / sum(overtones) ** 0.7
+
+
+def noise(seconds, seed=1):
+    return numpy.random.RandomState(seed).uniform(-1, 1, round(seconds * RATE))
+
+
+def lowpass(sound, hertz):
+    """`hertz` is a number or has one for each sample."""
+    keep = numpy.exp(-TAU * numpy.broadcast_to(hertz, sound.shape) / RATE)
+    out, last = numpy.empty(len(sound)), 0.0
+    for at in range(0, len(sound), 32):  # the sum below would lose its digits over longer stretches
+        kept = numpy.cumprod(keep[at : at + 32])
+        out[at : at + 32] = kept * (last + numpy.cumsum((1 - keep[at : at + 32]) * sound[at : at + 32] / kept))
+        last = out[min(at + 31, len(sound) - 1)]
     return out
 
 
-@functools.lru_cache(None)
-def bell(pitch, seconds, half, glassy):
-    """Partials that don't fit a string; the high ones go first."""
-    length = round(seconds * RATE)
+def highpass(sound, hertz):
+    return sound - lowpass(sound, hertz)
+
+
+def air(seconds, hertz, loud, seed=3):
+    """Rushing air: how bright and how loud it is over time."""
+    bright = curve(seconds, *hertz)
+    return highpass(lowpass(lowpass(noise(seconds, seed), bright), bright), 150) * curve(seconds, *loud)
+
+
+def gust(seconds, low, top, peak=0.4, seed=3):
+    return air(seconds, [(0, low), (peak * seconds, top), (seconds, low)], [(0, 0), (peak * seconds, 1), (seconds, 0)], seed)
+
+
+def strike(depth=90, seconds=0.4, hard=1800, half=0.05, seed=4):
+    """A blow on something soft (low `hard`) or stiff."""
+    body = sweep(seconds, [(0, depth * 2.2), (0.06, depth), (seconds, depth * 0.7)], (1, 0.4, 0.15))
+    return fall(seconds, half) * body + fall(seconds, half / 3) * lowpass(noise(seconds, seed), hard)
+
+
+def ring(pitch, seconds, half, partials=((1, 1, 1), (2, 0.35, 0.7), (3.01, 0.6, 0.35), (5.43, 0.36, 0.18))):
+    """Partials that don't fit a string: how high, how strong, how long they live."""
     hertz = 440 * 2 ** ((pitch - 69) / 12)
-    out = [0.0] * length
-    for ratio, strength, life in ((1, 1, 1), (2.0, 0.35, 0.7), (3.01, glassy, 0.35), (5.43, glassy * 0.6, 0.18)):
-        if hertz * ratio > RATE * 0.45:
-            continue
-        bend = 2 * math.cos(TAU * hertz * ratio / RATE)
-        a, b, part = 0.0, -math.sin(TAU * hertz * ratio / RATE), []
-        for _ in range(length):
-            a, b = bend * a - b, a
-            part.append(a)
-        out = list(map(operator.add, out, shaped(scaled(part, strength), fall(length, half * life))))
-    return shaped(scaled(out, 0.6), envelope(length, 0.002, seconds - 0.06, 0.06))
+    time = numpy.arange(round(seconds * RATE)) / RATE
+    return sum(strong * numpy.sin(TAU * hertz * high * time) * 0.5 ** (time / half / life)
+               for high, strong, life in partials if hertz * high < RATE * 0.45)
 
 
-def comb(sound, delay, keep):
-    """Echoes that come round and grow duller."""
-    out = [0.0] * delay + sound
-    for at in range(delay, len(out), delay):
-        before = out[at - delay : at]
-        dull = map(operator.add, before, before[1:] + before[:1])
-        half = keep / 2
-        out[at : at + delay] = [x + half * y for x, y in zip(out[at : at + delay], dull)]
-    return out[delay:]
+def metal(pitch=86, seconds=0.8, half=0.16):
+    """A blade that rings."""
+    return joined(*((0, ring(pitch + up, seconds, half / (1 + i)), 0.5 / (1 + i)) for i, up in enumerate((0, 5.6, 10.3, 16.7))))
 
 
-def blur(sound, delay, amount=0.6):
-    """Spreads every echo into many, without colouring it."""
-    size = len(sound)
-    feed = [0.0] * delay + sound
-    inner = feed[:]
-    for at in range(delay, len(inner), delay):
-        inner[at : at + delay] = [x + amount * y for x, y in zip(feed[at : at + delay], inner[at - delay : at])]
-    return [y - amount * x for x, y in zip(inner[delay:], inner[:size])]
+def glow(pitches, seconds, rise=0.3):
+    """A soft chord that swells and goes."""
+    tones = [sweep(seconds, [(0, 440 * 2 ** ((p + off - 69) / 12))], (1, 0.3, 0.12, 0.05)) for p in pitches for off in (-0.06, 0, 0.06)]
+    return 0.2 * sum(tones) * curve(seconds, (0, 0), (rise * seconds, 1), (seconds, 0))
 
 
-def hall(sound, seconds, side):
-    """What comes back from the walls, for the left (0) or the right ear (1)."""
-    total = [0.0] * len(sound)
-    for delay in (739, 821, 907, 971) if side == 0 else (757, 811, 929, 983):
-        keep = 10 ** (-3 * delay / RATE / seconds)
-        total = list(map(operator.add, total, comb(sound, delay, keep)))
-    return scaled(blur(blur(total, 229 + 12 * side), 83 + 5 * side), 0.12)
+def murk(low, seconds, wobble=6):
+    """Something unwholesome: deep, unsteady, slightly out of tune."""
+    rough = [1 / n for n in range(1, 12)]
+    tones = sum(sweep(seconds, [(0, 440 * 2 ** ((low + up - 69) / 12))], rough) for up in (0, 1, 6))
+    unsteady = 0.6 + 0.4 * numpy.sin(TAU * wobble * numpy.arange(len(tones)) / RATE)
+    return lowpass(0.4 * tones * unsteady, 900) * curve(seconds, (0, 0), (0.08 * seconds, 1), (0.5 * seconds, 0.7), (seconds, 0))
 
 
-def levelled(channels, loudness, ceiling=0.9):
-    """All channels equally loud in their louder half; peaks are rounded off, never cut."""
-    power = sorted(
-        sum(sum(x * x for x in c[at : at + 2048]) for c in channels) / 2048 / len(channels)
-        for at in range(0, max(1, len(channels[0]) - 2047), 2048)
-    )
-    louder = power[len(power) // 2 :]
-    gain = loudness / math.sqrt(max(sum(louder) / len(louder), 1e-12)) / ceiling
-    return [[ceiling * math.tanh(gain * x) for x in c] for c in channels]
+@functools.lru_cache(None)
+def walls(seconds):
+    """What comes back from a room in which a sound is gone after so long."""
+    echo = lowpass(noise(seconds, 20), curve(seconds, (0, 7000), (seconds, 1200))) * 10 ** (-3 * numpy.arange(round(seconds * RATE)) / RATE / seconds)
+    echo[: round(0.012 * RATE)] = 0
+    return echo / numpy.sqrt((echo**2).sum())
+
+
+def hall(sound, seconds):
+    size = len(sound) + round(seconds * RATE)
+    return numpy.fft.irfft(numpy.fft.rfft(sound, size) * numpy.fft.rfft(walls(seconds), size), size)
+
+
+def played(player, *strokes, force=0.75, ring=1.2):
+    """(seconds, pitch, length), ... by one of the orchestra."""
+    ends = max(at + length for at, _, length in strokes) + ring
+    return 4 * perform([Part(player, [Stroke(at, length, pitch, force) for at, pitch, length in strokes], 1, 0, 0)], ends).mean(0)
+
+
+def run(player, pitches, gap, length=0.4, force=0.75):
+    return played(player, *((i * gap, pitch, length) for i, pitch in enumerate(pitches)), force=force)
+
+
+def chord(player, pitches, length, force=0.75):
+    return played(player, *((0, pitch, length) for pitch in pitches), force=force)
