@@ -12,6 +12,7 @@ import json
 import multiprocessing
 import os
 import pathlib
+import re
 import runpy
 import shutil
 import subprocess
@@ -58,7 +59,8 @@ def render(svg, target):
     unfinished = target.with_suffix(".part")
     talkative = {**os.environ, "RSVG_LOG": "1"}  # else damaged paths are drawn up to the fault, silently
     run = subprocess.run(["rsvg-convert", "-o", unfinished], input=svg.encode(), capture_output=True, env=talkative)
-    complaints = " ".join((run.stdout + run.stderr).decode(errors="replace").split())
+    told = re.sub(r"\(rendered filter primitive [^)]*\)", "", (run.stdout + run.stderr).decode(errors="replace"))
+    complaints = " ".join(told.split())
     if run.returncode or complaints:
         unfinished.unlink(missing_ok=True)
         return complaints or "rsvg-convert failed"

@@ -203,8 +203,9 @@ class Atlas:
 
     SPACE = 2  # pixels around each sprite, so that none shows its neighbour when it is drawn smaller
 
-    def __init__(self, name, scale=SCALE):
-        self.name, self.scale, self.sprites = name, scale, {}
+    def __init__(self, name, scale=SCALE, edge=SPACE):
+        """`edge`: pixels around all of them. A filter sees nothing beyond."""
+        self.name, self.scale, self.edge, self.sprites = name, scale, edge, {}
 
     def add(self, name, size, body, border=None, full=False):
         """`border` stays as it is when the sprite is stretched: one number for all sides, two for left and right, above
@@ -224,16 +225,16 @@ class Atlas:
         order = sorted(sizes, key=lambda name: (-sizes[name][1], -sizes[name][0], name))
         best = None
         for width in [64 * i for i in range(1, 65)]:
-            x, y, row, places = self.SPACE, self.SPACE, 0, {}
+            x, y, row, places = self.edge, self.edge, 0, {}
             for name in order:
                 w, h = sizes[name]
-                if x + w + self.SPACE > width and x > self.SPACE:
-                    x, y, row = self.SPACE, y + row + self.SPACE, 0
-                if x + w + self.SPACE > width:
+                if x + w + self.edge > width and x > self.edge:
+                    x, y, row = self.edge, y + row + self.SPACE, 0
+                if x + w + self.edge > width:
                     break
                 places[name] = (x, y, w, h)
                 x, row = x + w + self.SPACE, max(row, h)
-            height = y + row + self.SPACE
+            height = y + row + self.edge
             cost = width * height * (1 + 0.02 * max(width / height, height / width))
             if len(places) == len(order) and height <= 4096 and (best is None or cost < best[0]):
                 best = (cost, width, height, places)

@@ -37,8 +37,18 @@ def tube(knots, widths, steps=7):
 
 
 def flip(body):
-    """The mirror image about x = 0."""
+    """The mirror image about x = 0, its light too."""
     return f'<g transform="scale(-1 1)">{body}</g>'
+
+
+def mirrored(d):
+    """Path data of points alone, mirrored: what is drawn with it is lit like everything else."""
+    return re.sub(r"(-?[\d.]+) (-?[\d.]+)", lambda m: f"{-float(m[1]):g} {m[2]}", d)
+
+
+def lit(colour):
+    """The light that falls on everybody: warm from the upper left, the far side sinking into the night."""
+    return line(0.1, 0, 0.8, 1, shade(colour, 0.13), (colour, 0.45), shade(colour, -0.2))
 
 
 def volume(d, colour, darks="", lights="", width=1.6, strength=0.24, fill=None, edge=None, bent=False):
@@ -48,13 +58,13 @@ def volume(d, colour, darks="", lights="", width=1.6, strength=0.24, fill=None, 
     if darks:
         inner += path(darks, shade(colour, -0.75), more=f'opacity="{strength}"')
     if lights:
-        inner += path(lights, shade(colour, 0.75), more='opacity=".38"')
+        inner += path(lights, shade(colour, 0.75), more='opacity=".26"')
     if inner:
         inner = f"<g {clip(path(d, '#000'))}>{inner}</g>"
-    edge = edge or shade(colour, -0.62)
+    edge, fill = edge or line(0.1, 0, 0.9, 1, shade(colour, -0.45), shade(colour, -0.78)), fill or lit(colour)
     if bent:
-        return path(d, stroke=edge, width=2 * width) + path(d, fill or colour) + inner
-    return path(d, fill or colour) + inner + path(d, stroke=edge, width=width)
+        return path(d, stroke=edge, width=2 * width) + path(d, fill) + inner
+    return path(d, fill) + inner + path(d, stroke=edge, width=width)
 
 
 def blush(skin, amount):

@@ -3,17 +3,51 @@
 Path data is written for the tall figure in absolute M, L, C, Q, z and goes through `d`, which also gives the small,
 large-headed figure of the battle field. Hands, buckles and weapons keep their form and are only placed anew.
 """
+from functools import wraps
+from typing import NamedTuple
+
 from kit.form import *
 
 # How far down things are: tall -> small
 TALL = [(50, 50), (88, 79), (640, 626)]
 SMALL = [(50, 46), (88, 58), (192, 96), (256, 124), (430, 160), (640, 200)]
 
+# Who puts the weight on one leg: at which height the body lies how far aside, and how much it slopes there
+WEIGHT = [(50, 0, 0), (95, 2, 0.1), (150, 5, 0.05), (200, 10, -0.05), (245, 13, -0.1), (430, 3, -0.05), (640, -14, -0.02)]
+FISTS = "lamp", "high", "apart"  # the poses with a closed hand
+
+
+class Stance(NamedTuple):
+    """How a tall figure is built, and stands."""
+
+    tall: float = 1.0
+    broad: float = 1.0
+    weight: float = 0.0  # on the leg to the right of the picture; below 0 on the other one
+    apart: float = 0.0  # the feet
+    wind: float = 0.0  # from the left; below 0 from the right
+
+
+def flowing(far):
+    """For clothes that the wind moves, `far` at the hem of the longest."""
+
+    def wrap(draw):
+        @wraps(draw)
+        def blown(self, *about, **more):
+            before, self.loose = self.loose, far
+            try:
+                return draw(self, *about, **more)
+            finally:
+                self.loose = before
+
+        return blown
+
+    return wrap
+
 
 class Body:
-    def __init__(self, skin, cloth, second, trim, metal="#C9D2E6", manly=False, small=False):
+    def __init__(self, skin, cloth, second, trim, metal="#C9D2E6", manly=False, small=False, stance=Stance()):
         self.skin, self.cloth, self.second, self.trim, self.metal = skin, cloth, second, trim, metal
-        self.manly, self.small = manly, small
+        self.manly, self.small, self.stance, self.loose = manly, small, stance, 0.0
         self.ink = 1.7
         self.broad = 1.16 if manly else 1.0  # shoulders and chest
         self.size = 0.74 if small else 1.0  # of hands and other single things
@@ -26,7 +60,20 @@ class Body:
         places = SMALL if self.small else TALL
         for (a, low), (b, high) in zip(places, places[1:]):
             if y <= b or b == 640:
-                return x * (0.68 if self.small else 1), low + (high - low) * (y - a) / (b - a)
+                down_ = low + (high - low) * (y - a) / (b - a)
+                break
+        return (x * 0.68, down_) if self.small else self._stand(x, y, down_)
+
+    def _stand(self, x, y, down_):
+        how = self.stance
+        for (a, *above), (b, *below) in zip(WEIGHT, WEIGHT[1:]):
+            if y <= b or b == 640:
+                part = min((y - a) / (b - a), 1)
+                aside, slope = (p + (q - p) * part for p, q in zip(above, below))
+                break
+        x *= 1 + (how.broad - 1) * min((y - 50) / 40, 1)
+        blown = how.wind * self.loose * (max(y - 100, 0) / 460) ** 1.4
+        return x + how.weight * aside + blown, 79 + (down_ - 79) * (how.tall if y > 88 else 1) + how.weight * slope * x
 
     def d(self, data):
         return re.sub(
@@ -42,7 +89,7 @@ class Body:
     def pair(self, data, colour, darks="", lights=""):
         """A form on the left of the picture and its mirror image, lit from the same side."""
         one = self.shape(data, colour, darks, lights)
-        return one + flip(self.shape(data, shade(colour, -0.1), darks, ""))
+        return one + self.shape(mirrored(data), shade(colour, -0.1), darks)
 
     def put(self, thing, x, y, scale=1.0, turn=0.0):
         return group(thing, self.at(x, y), scale * self.size, turn)
@@ -83,30 +130,33 @@ class Body:
         return self.shape(self.torso_data(), colour, "M20 70C34 130 10 190 34 260L80 260L80 70z")
 
     def legs(self, colour, boots, cuff=440, top=226):
-        w = (57, 41, 41, 24) if self.manly else (54, 35, 35, 18)  # thigh, knee, calf, ankle
-        out = ""
+        thigh, knee, calf, ankle = (57, 41, 42, 23) if self.manly else (54, 35, 36, 17)
+        ink, out, how = shade(boots, -0.6), "", self.stance
+        toes = (
+            path("M-11 -20C-11 -6 -22 2 -25 13Q-25 21 -6 21H13Q15 6 11 -20z", lit(boots), ink, self.ink)
+            + path("M-25 15Q-8 21 13 15V22H-22Q-26 21 -25 15z", shade(boots, -0.4), ink, 1.2)
+            + path("M-20 7Q-14 1 -8 0", stroke=shade(boots, 0.5), width=2, more='opacity=".6"')
+        )
         for side in (1, -1):  # the far one first
-            knots = [(side * 26, top), (side * 29, 396), (side * 34, 470), (side * 35, 604)]
-            dark = self.tube([(x + w[0] * 0.42, y) for x, y in knots], [w[0] * 0.5] * 4)
-            out += volume(self.tube(knots, w), colour, dark, width=self.ink)
-            foot = path(
-                "M-12 -16C-12 -4 -19 6 -20 15Q-20 22 -2 22Q16 22 17 15C17 6 12 -4 12 -16z",
-                boots,
-                shade(boots, -0.6),
-                self.ink,
-            ) + path("M-19.4 15.6Q-2 20.6 16.6 15.6", stroke=shade(boots, -0.6), width=1.6)
-            out += group(self.put(foot, 35, 612, 1.28 if self.manly else 1.12), scale=(-side, 1))
-            shaft = [(side * 30, cuff), (side * 33, max(cuff + 26, 476)), (side * 35, 608)]
+            free = 0 if self.small else how.apart + 16 * max(-side * how.weight, 0)  # the leg without weight steps aside
+            x = lambda y, at: side * (at + free * (max(y - 240, 0) / 370))
+            knots = [(x(top, 26), top), (x(390, 29), 390), (x(470, 34), 470), (x(604, 35), 604)]
+            dark = self.tube([(x_ + thigh * 0.42, y) for x_, y in knots], [thigh * 0.5] * 4)
+            out += volume(self.tube(knots, (thigh, knee, calf, ankle)), colour, dark, width=self.ink)
+            out += self.put(toes if side < 0 else flip(toes), x(612, 35), 612, 1.22 if self.manly else 1.06)
+            belly = min(max(cuff + 34, 480), 560)
+            shaft = [(x(cuff, 30), cuff), (x(belly, 34), belly), (x(578, 34.5), 578), (x(610, 35.5), 610)]
             out += volume(
-                self.tube(shaft, [w[1] + 7, w[2] + 5, w[3] + 5]),
+                self.tube(shaft, [knee + 6, calf + 7, ankle + 8, ankle + 8]),
                 boots,
-                self.tube([(x + 16, y) for x, y in shaft], [20, 19, 14]),
+                self.tube([(x_ + 16, y) for x_, y in shaft], [20, 20, 14, 14]),
                 width=self.ink,
             )
-            out += self.edge(
-                f"M{side * 30 - w[1] / 2 - 3} {cuff + 1}Q{side * 30} {cuff + 14} {side * 30 + w[1] / 2 + 3} {cuff + 1}",
-                3,
-            )
+            if not self.small and cuff < 560:
+                bend = x(580, 34.5)
+                out += path(self.d(f"M{bend - 9} 574Q{bend} 584 {bend + 8} 576M{bend - 8} 586Q{bend - 1} 593 {bend + 6} 588"), stroke=ink, width=1.3, more='opacity=".7"')
+            rim = x(cuff, 30)
+            out += self.edge(f"M{rim - knee / 2 - 3} {cuff + 1}Q{rim} {cuff + 14} {rim + knee / 2 + 3} {cuff + 1}", 3)
         return out
 
     # ---- arms: poses are knots from the shoulder to the wrist
@@ -118,6 +168,17 @@ class Body:
             "hip": [(98 + b, 172), (86 + b, 196), (58 + b, 222)],
             "chest": [(80 + b, 150), (83 + b, 180), (62 + b, 194), (24, 176)],
             "hold": [(84 + b, 170), (110, 224)],
+            # of tall figures only
+            "apart": [(90 + b, 174), (106 + b, 244)],
+            "behind": [(88 + b, 168), (80 + b, 192), (40, 214)],
+            "folded": [(78 + b, 158), (74 + b, 182), (50 + b, 188), (-18, 166)],
+            "joined": [(76 + b, 168), (66 + b, 196), (13, 222)],
+            "offer": [(78 + b, 168), (84 + b, 184), (126 + b, 158)],
+            "lift": [(92 + b, 146), (104 + b, 148), (122 + b, 66)],
+            "lamp": [(92 + b, 142), (106 + b, 146), (124 + b, 78)],
+            "high": [(84 + b, 82), (100 + b, 52), (106 + b, -18)],
+            "brim": [(96 + b, 96), (106 + b, 68), (60, -14)],
+            "shoulder": [(86 + b, 164), (84 + b, 176), (54 + b, 122)],
         }[name]
 
     def arm(self, name, side, colour, wide=0.0, glove=None, cuff=None, bare=True):
@@ -149,7 +210,7 @@ class Body:
         hand = (
             ""
             if not bare
-            else group(self.hand(glove or self.skin, side), (wx, wy), self.size * (1.3 if self.manly else 1.12), turn)
+            else group((self.fist if name in FISTS else self.hand)(glove or self.skin, side), (wx, wy), self.size * (1.3 if self.manly else 1.12), turn)
         )
         if glove:
             half = [tuple(a + (b - a) * 0.4 for a, b in zip(knots[-2], knots[-1])), knots[-1]]
@@ -171,12 +232,12 @@ class Body:
             )
         return out
 
-    def grip(self, name, glove=None):
-        """The fist at the end of the left arm."""
+    def grip(self, name, glove=None, turn=0.0, side=-1):
+        """The fist at the end of an arm."""
         x, y = self.pose(name)[-1]
-        return self.put(self.fist(glove or self.skin), -x, y + 4, 1.25 if self.manly else 1.08)
+        return self.put(self.fist(glove or self.skin), side * x, y + 4, 1.25 if self.manly else 1.08, turn)
 
-    def fist(self, colour):
+    def fist(self, colour, side=-1):
         ink = blush(colour, 0.62) if colour == self.skin else shade(colour, -0.55)
         return (
             path("M-9 -7Q-11 8 -7 12Q0 16 8 11Q12 4 10 -7Q0 -12 -9 -7z", colour, ink, 1.5)
@@ -195,6 +256,7 @@ class Body:
 
     # ---- clothes
 
+    @flowing(26)
     def skirt(self, colour, hem, flare, front=None, pleats=5):
         w, middle = 46 if self.manly else 35, (192 + hem) / 2
         ends = [-flare + 2 * flare * i / pleats for i in range(pleats + 1)]  # of the pleats, along the hem
@@ -221,6 +283,7 @@ class Body:
             ) + self.edge(f"M-17 {hem - 22}L0 {hem}L17 {hem - 22}", 2.6)
         return out
 
+    @flowing(90)
     def cape(self, colour, lining, length=520, spread=112):
         data = f"M-40 84C-{spread * 0.8:.0f} 180 -{spread} 320 -{spread} {length}"
         for i in range(6):
@@ -279,8 +342,7 @@ class Body:
             + path("M-13 -8Q-8 -15 2 -15", stroke="#FFFFFF", width=2.2, more='opacity=".75"')
         )
         x = 62 * self.broad
-        left = self.put(plate, -x, 100, size)
-        return left + flip(left)
+        return self.put(plate, -x, 100, size) + self.put(flip(plate), x, 100, size)
 
     def breastplate(self, colour):
         if self.manly:
@@ -340,6 +402,7 @@ class Body:
             out += self.edge(f"M{side * 60} 280L{side * 36} 293L{side * 18} 276", 2.6)
         return out
 
+    @flowing(40)
     def coat(self, colour, hem=400, flare=84, open_=16):
         """Two skirts of a coat that leaves the front free."""
         w = 47 if self.manly else 36
@@ -395,6 +458,7 @@ class Body:
         )
         return self.put(stone, 0, y, size)
 
+    @flowing(60)
     def scarf(self, colour):
         return (
             self.shape("M20 92C40 130 58 190 84 256L96 244L104 256L114 242C90 190 66 136 40 88z", shade(colour, -0.2))
@@ -407,6 +471,7 @@ class Body:
             + self.creases([(-22, 76), (0, 92), (26, 82)], [(-18, 88), (2, 98), (24, 92)])
         )
 
+    @flowing(20)
     def stole(self, colour):
         out = ""
         for side in (1, -1):
@@ -454,6 +519,7 @@ class Body:
             )
         return tufts
 
+    @flowing(18)
     def apron(self, colour):
         return (
             self.shape(
@@ -496,6 +562,7 @@ class Body:
             + self.edge("M-39 190Q0 203 39 190", 3.6)
         )
 
+    @flowing(22)
     def hanging_sleeves(self, colour, lining):
         sleeve = (
             "M-62 146C-82 150 -88 176 -90 200L-100 352Q-74 372 -44 352L-36 196z",

@@ -300,7 +300,9 @@ def trappings(b, who):
                 + path("M-4 8V34M5 8V34", stroke=ink, width=1.6)
                 + path("M-16 34H16V40H-16z", gold, ink, 1.5)
             )
-            over += b.put(lamp, 40, 214, 1.05)
+            x, y = b.pose("lamp")[-1]
+            in_hand = who.free == "lamp" and not b.small
+            over += b.put(lamp, x, y + 22, 1.4) if in_hand else b.put(lamp, 40, 214, 1.05)
         elif thing == "waves":
             over += "".join(
                 path(
@@ -329,7 +331,9 @@ def trappings(b, who):
             over += _spread(
                 b,
                 blot,
-                [
+                LOW
+                if thing == "soot"
+                else [
                     (-74, 300, 1.3, 0),
                     (-84, 250, 0.8, 40),
                     (80, 320, 1.1, 80),
@@ -338,6 +342,14 @@ def trappings(b, who):
                     (76, 210, 0.9, 20),
                 ],
             )
+        elif thing == "paper" and not b.small:  # what she has to say
+            x, y = b.pose("offer")[-1]
+            sheet = volume("M-30 -40L26 -44L32 30L-26 34z", "#F8F2E2", "M10 -50H40V40H14z") + path(
+                "M-12 -24Q0 -30 12 -26M-2 -28Q4 -10 -12 2M-8 -12Q4 -16 14 -12M2 -4Q10 4 16 10M-14 14L-2 18L12 14",
+                stroke="#17141F",
+                width=4,
+            )
+            over += b.put(sheet, x + 8, y - 34, 0.95, 8)
         elif thing == "patches":
             patch = lambda tone: rect(-11, -11, 22, 22, 2, tone, shade(tone, -0.5), 1.2) + path(
                 "M-14 -6H-8M-14 4H-8M8 -6H14M8 4H14M-5 -14V-8M5 -14V-8M-5 8V14M5 8V14", stroke="#F4E8CC", width=1.5
@@ -382,7 +394,10 @@ def trappings(b, who):
                     for y in (60, 18, -24)
                 )
                 + volume("M-70 -24Q0 -70 70 -24z", "#E4C48E")
-                + path("M-40 -60Q-52 -80 -38 -96M44 -58Q32 -80 46 -98", stroke="#FFFFFF", width=7, more='opacity=".6"'),
+                + "".join(
+                    path(tube([(x, -40), (x - 9, -66), (x + 7, -92), (x - 4, -122)], [3, 10, 8, 0]), "#FFFFFF", more='opacity=".5"')
+                    for x in (-62, 66)
+                ),
                 0,
                 120,
                 1.25,
@@ -479,8 +494,8 @@ def trappings(b, who):
             )
         elif thing == "shawl":
             veil = "M-60 92C-110 160 -124 300 -112 430Q-96 450 -84 424C-92 300 -70 180 -44 110z"
-            over += path(b.d(veil), "#DDF0FF", "#8FB4D8", 1.4, 'opacity=".72"') + flip(
-                path(b.d(veil), "#DDF0FF", "#8FB4D8", 1.4, 'opacity=".72"')
+            over += "".join(
+                path(b.d(d), "#DDF0FF", "#8FB4D8", 1.4, 'opacity=".72"') for d in (veil, mirrored(veil))
             )
         elif thing == "curtain":
             fringe = "".join(f"M{x} 476L{x} 496" for x in range(-86, 87, 9))
@@ -493,7 +508,12 @@ def trappings(b, who):
             leaf = path("M0 0C-9 -6 -9 -17 0 -22C9 -17 9 -6 0 0z", "#5FA04A", "#2A5A2A", 1.3)
             for side in (-1, 1):
                 over += _spread(
-                    b, leaf, [(side * (66 + i % 2 * 12), 130 + i * 22, 1, side * (40 + i * 50)) for i in range(6)]
+                    b,
+                    leaf,
+                    [
+                        (side * (66 + i % 2 * 12 + i * 6 * (not b.small)), 130 + i * 20, 1, side * (40 + i * 50))
+                        for i in range(6)
+                    ],
                 )
     return behind, over
 

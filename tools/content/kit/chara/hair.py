@@ -1,4 +1,5 @@
 """Hair of overlapping strands: what falls before the face, and what hangs behind head and body."""
+from kit.draw import _rgb
 from kit.form import *
 
 CAP = "M-46 8C-54 -38 -34 -72 0 -72C34 -72 54 -38 46 8C44 -12 36 -26 22 -34C8 -38 -8 -38 -22 -34C-36 -26 -44 -12 -46 8z"
@@ -39,15 +40,32 @@ FRINGES = {
     "wild": """
         = 26: 28 -46, 52 -34, 61 -6
         = 20: 30 -40, 50 -16, 49 18
-          40: -14 -26, -34 -58, -56 -74
-          40: 14 -26, 38 -56, 58 -66
-          42: -4 -26, -14 -62, -32 -88
-          42: 8 -26, 18 -62, 36 -82
-          40: 0 -26, 2 -66, -2 -86
+          26: -22 -22, -44 -48, -54 -62, -74 -68
+          26: 20 -22, 42 -50, 54 -62, 74 -64
+          28: -14 -26, -30 -60, -34 -78, -52 -94
+          28: 14 -26, 32 -60, 38 -76, 54 -90
+          28: -4 -26, -10 -64, -8 -84, -20 -104
+          28: 6 -26, 12 -64, 20 -84, 18 -102
           29: 6 -66, -16 -50, -40 -22, -38 9
           27: 8 -66, 28 -50, 41 -20, 34 5
           27: 8 -66, -4 -46, -21 -18, -17 5
           23: 8 -66, 20 -46, 23 -16, 12 1""",
+    # like a flame that the wind bends
+    "flame": """
+        = 17: 33 -34, 48 -10, 45 20
+          26: -30 -16, -54 -40, -66 -58, -94 -62
+          28: -26 -20, -50 -58, -58 -78, -88 -92
+          30: -18 -24, -34 -70, -36 -94, -62 -118
+          30: -6 -26, -10 -74, -2 -100, -18 -130
+          30: 8 -26, 16 -70, 30 -94, 26 -122
+          28: 20 -24, 40 -58, 56 -74, 62 -98
+          24: 28 -20, 52 -40, 68 -48, 82 -66
+          24: -4 -32, -24 -50, -42 -56, -60 -44
+          24: 4 -32, -8 -62, -26 -78, -46 -80
+          24: 8 -32, 16 -62, 10 -82, -6 -98
+          22: 14 -32, 36 -54, 42 -72, 38 -88
+          16: 18 -34, 40 -40, 50 -24, 46 -2
+          13: -4 -44, -20 -40, -28 -22, -22 2""",
     # short, combed aside
     "neat": """
         = 13: 26 -56, 43 -36, 44 -10, 41 14
@@ -77,18 +95,18 @@ FRINGES = {
     # off the forehead and to one side, one strand fallen
     "upswept": """
         = 17: 33 -34, 48 -10, 45 20
-          34: -30 -20, -50 -46, -54 -70
-          32: 28 -18, 52 -38, 68 -48
-          40: -18 -24, -32 -64, -30 -88
-          38: 18 -24, 42 -56, 66 -72
-          42: -8 -24, -12 -68, 0 -94
-          42: 8 -24, 22 -62, 46 -84
-          40: 0 -24, 6 -66, 24 -92
-          20: -30 -32, -24 -56, 2 -66
-          20: -14 -38, -4 -58, 20 -64
-          19: 10 -40, 22 -56, 40 -54
-          16: 30 -30, 40 -44, 50 -40
-          11: -20 -42, -26 -34, -24 -16, -15 -2""",
+          24: -32 -14, -52 -40, -54 -62, -42 -82
+          26: -26 -18, -44 -56, -36 -82, -14 -100
+          28: -18 -22, -28 -66, -8 -92, 18 -106
+          28: -6 -24, -4 -68, 18 -92, 46 -100
+          28: 8 -24, 20 -62, 42 -80, 68 -82
+          26: 20 -22, 40 -50, 58 -58, 80 -54
+          22: 28 -18, 48 -34, 62 -32, 74 -20
+          22: -30 -31, -38 -54, -24 -72, -2 -80
+          22: -18 -34, -18 -60, 4 -74, 28 -78
+          22: -4 -35, 6 -58, 28 -66, 50 -62
+          20: 10 -35, 26 -50, 42 -50, 56 -38
+          12: -22 -38, -34 -32, -34 -14, -24 2""",
 }
 
 BACKS = {
@@ -205,7 +223,8 @@ class Hair:
         """`colours`: one, or two with a stroke between them: the second is that of the tips."""
         colour, *tips = colours.split("/")
         self.base, self.tips = colour, tips[0] if tips else shade(colour, -0.16)
-        self.line, self.dark = shade(colour, -0.6), shade(colour, -0.34)
+        pale = min(_rgb(colour)) > 200
+        self.line, self.dark = shade(colour, -0.6), shade(colour, -0.18 if pale else -0.34)
         self.light = mix(colour, "#FFFFFF", 0.62)
         self.fringe, self.behind = _strands(FRINGES[fringe]), _strands(BACKS[back])
         self.style = back
@@ -215,23 +234,26 @@ class Hair:
         """Widest after a third; a thread of shadow and one of light run along it."""
         last = len(knots) - 1
         places = [i / last for i in range(last + 1)]
-        widths = [width * ((0.5 + 1.5 * t) if t < 0.34 else (1 - ((t - 0.34) / 0.66) ** 2.2)) for t in places]
+        widths = [width * ((0.2 + 2.35 * t if back else 0.5 + 1.5 * t) if t < 0.34 else (1 - ((t - 0.34) / 0.66) ** (2.2 if back else 1.7))) for t in places]
         widths[-1] = 0
         top, bottom = min(y for _, y in knots), max(y for _, y in knots) + 1
-        deep = shade(self.dark, -0.3) if self.tips == shade(self.base, -0.16) else shade(self.tips, -0.24)
-        inks = (self.dark, deep) if back else (self.base, self.tips)
-        body = path(
-            tube(knots, widths), down(*inks, box=(top, bottom)), shade(self.line, -0.2) if back else self.line, line_
-        )
+        deep = shade(self.dark, -0.3) if self.tips == shade(self.base, -0.16) else shade(self.tips, -0.14)
+        ink = down(self.dark, (self.dark, 0.4), (deep, 0.9), box=(top, bottom)) if back else down(self.base, (self.base, 0.6), self.tips, box=(top, bottom))
+        body = path(tube(knots, widths), ink, shade(self.line, -0.2) if back else self.line, line_)
         inner = curve(knots, 6)[3:-2:2]
-        thin = [0.2] + [max(width * 0.06, 0.8)] * (len(inner) - 2) + [0]
-        body += path(tube([(x + width * 0.16, y) for x, y in inner], thin), self.line, more='opacity=".45"')
+        thread = lambda aside, thick: tube(
+            [(x + width * aside, y) for x, y in inner], [0.2] + [max(width * thick, 0.8)] * (len(inner) - 2) + [0]
+        )
+        body += path(thread(0.16, 0.06), self.line, more='opacity=".45"')
         if not back:
-            body += path(tube([(x - width * 0.2, y) for x, y in inner], thin), self.light, more='opacity=".45"')
+            body += path(thread(-0.2, 0.06) + thread(-0.06, 0.03) + thread(0.3, 0.03), self.light, more='opacity=".42"')
         return body
 
-    def back(self):
-        out = "".join(self._strand(knots, width, back=True) for knots, width in self.behind)
+    def back(self, wind=0.0):
+        """`wind` blows it to the right."""
+        far = lambda y: 60 * wind * max(y, 0) ** 2 / (max(y, 0) ** 2 + 150**2)
+        blown = [([(x + far(y), y) for x, y in knots], width) for knots, width in self.behind]
+        out = "".join(self._strand(knots, width, back=True) for knots, width in blown)
         for x, y, r in BUNS.get(self.style, []):
             swirl = "M-14 -12Q4 -18 16 2M-12 6Q0 16 16 8M-8 -4Q4 -6 10 6"
             bun = circle(0, 0, 21, down(self.base, self.dark), shade(self.line, -0.2), 1.4)
@@ -239,10 +261,9 @@ class Hair:
         return out
 
     def outline(self):
-        """Path data that covers all hair before the face."""
-        return CAP + "".join(
-            tube(knots, [width * 0.6] + [width] * (len(knots) - 2) + [0]) for knots, width in self.fringe
-        )
+        """Shapes that together cover all hair before the face."""
+        strands = [tube(knots, [width * 0.6] + [width] * (len(knots) - 2) + [0]) for knots, width in self.fringe]
+        return "".join(path(d, "#000") for d in [CAP, *strands])
 
     def shadow(self, skin):
         """Falls on the forehead."""
@@ -270,18 +291,20 @@ class Hair:
             out += path(CAP, down((self.base, 0), (self.base, 0.42), (self.base, 0.72, 0))) + path(
                 "M-46 8C-54 -38 -34 -72 0 -72C34 -72 54 -38 46 8", stroke=self.line, width=1.5
             )
-        ring = []
-        for i in range(25):  # light lies on it like a ring of brush strokes
-            t = -1 + i / 12
-            bow, tall = -41 + 17 * t * t, (2.4, 5.6, 3.4, 7.2, 2.8, 5)[i % 6] * (1 - t * t * 0.5)
-            ring.append(
-                f"M{t * 47 - 2.5:.1f} {bow:.1f}L{t * 47:.1f} {bow - tall * 0.7:.1f}"
-                f"L{t * 47 + 2.5:.1f} {bow + 17 * 0.17 * t:.1f}L{t * 47 + 0.6:.1f} {bow + tall:.1f}z"
+        shine = round_((self.light, 0.79, 0), (self.light, 0.86, 0.62), (self.light, 0.93, 0), at=(-8, 92), radius=150, own=False)
+        grown = [  # from the crown, darker on the far side
+            path(
+                tube([(3 + t * 6, -70), (t * 33, -62 + 15 * t * t), (t * 47, -38 + 26 * t * t)], [0.2, 1.1, 0]),
+                self.line,
+                more=f'opacity="{0.3 + 0.18 * t:.2f}"',
             )
+            for t in [-1 + i / 5 for i in range(11)]
+        ]
         return (
             out
-            + f"<g {clip(path(self.outline(), '#000'))}>"
-            + path("".join(ring), self.light, self.light, 0.8, 'opacity=".5"')
-            + path("M-50 -20Q0 -96 50 -20V-80H-50z", self.light, more='opacity=".1"')
+            + f"<g {clip(self.outline())}>"
+            + "".join(grown)
+            + rect(-70, -96, 140, 130, fill=shine)
+            + path("M14 -80C44 -70 56 -20 50 40H90V-90z", self.dark, more='opacity=".28"')
             + "</g>"
         )

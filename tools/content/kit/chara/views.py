@@ -4,7 +4,7 @@ from dataclasses import replace
 from kit.chara.beasts import BEASTS, Beast
 from kit.chara.head import FACES
 from kit.chara.people import FOES, PEOPLE
-from kit.chara.who import figure
+from kit.chara.who import feet, figure
 from kit.form import *
 
 EVERYONE = PEOPLE + sorted(FOES + BEASTS, key=lambda who: who.id)
@@ -12,6 +12,7 @@ EVERYONE = PEOPLE + sorted(FOES + BEASTS, key=lambda who: who.id)
 # The home picture is 440 x 600 with the face at the same place for everyone, so that the faces can be laid over it.
 HOME, HOME_FACE, HOME_SCALE = (440, 600), (220, 190), 1.2
 FACE_PART = (-48, -30, 96, 92)  # x, y, width, height of a face sprite, from the middle of the face
+FACE_EDGE = 48  # pixels around an atlas of faces, so that they are lit as the home picture is
 
 
 def portrait(who, mood="calm"):
@@ -19,13 +20,13 @@ def portrait(who, mood="calm"):
     if isinstance(who, Beast):
         x, y, size = who.face
         return group(who.draw(), (-x * 150 / size, -y * 150 / size), 150 / size)
-    return figure(replace(who, weapon="", arm="down"), mood)
+    return figure(replace(who, weapon="", arm="down", free=""), mood)
 
 
-def home(who, mood="calm"):
+def home(who, mood="calm", shown="home"):
     if isinstance(who, Beast):
         return group(who.draw(), (10, 110), 1.05)
-    return group(figure(who, mood), HOME_FACE, HOME_SCALE)
+    return group(figure(who, mood, shown=shown), HOME_FACE, HOME_SCALE)
 
 
 def add_home(atlas, who):
@@ -35,7 +36,7 @@ def add_home(atlas, who):
         return
     x, y, w, h = FACE_PART
     for number, mood in enumerate(FACES, 1):
-        atlas.add(f"{who.id}_Face_{number}", (w, h), group(home(who, mood), (-HOME_FACE[0] - x, -HOME_FACE[1] - y)))
+        atlas.add(f"{who.id}_Face_{number}", (w, h), group(home(who, mood, "face"), (-HOME_FACE[0] - x, -HOME_FACE[1] - y)))
 
 
 def bust(who):
@@ -68,4 +69,5 @@ def full(who):
     """From head to foot: 400 x 620."""
     if isinstance(who, Beast):
         return ellipse(200, 590, 150, 18, "#000000", 'opacity=".25"') + group(who.draw(), (4, 200), 0.98)
-    return ellipse(200, 598, 96, 12, "#000000", 'opacity=".25"') + group(figure(who), (200, 104), 0.78)
+    x, y = feet(who)
+    return ellipse(200, 598, 96, 12, "#000000", 'opacity=".25"') + group(figure(who), (200 - x * 0.74, 600 - y * 0.74), 0.74)

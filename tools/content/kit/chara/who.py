@@ -2,11 +2,11 @@
 from dataclasses import dataclass
 from functools import lru_cache
 
-from kit.chara import gear
-from kit.chara.body import Body
+from kit.chara.body import Body, Stance
 from kit.chara.clothes import OUTFITS, trappings
 from kit.chara.hair import Hair
-from kit.chara.head import FACES, face
+from kit.chara.head import FACES, Build, brows, face
+from kit.chara.holds import held
 from kit.chara.worn import HEADS, worn
 from kit.form import *
 
@@ -26,13 +26,17 @@ class Who:
     manly: bool = False
     weapon: str = ""  # of gear.py, in the hand to the left
     arm: str = "down"  # the other one: down, hip, chest
+    free: str = ""  # the same of the tall figure, with all poses of Body
+    hold: str = ""  # of holds.py, for the tall figure; else in the way of the weapon's kind
     wears: str = ""  # on the head, see worn.py
     extras: str = ""  # about the body, see trappings in clothes.py
     trim: str = "#E9C877"
     metal: str = "#C9D2E6"
     skin: str = "#FCE3D0"
     gem: str = ""
-    tilt: float = -2.0  # of the head
+    element: str = ""  # as its sign is called: fire, water, earth, wind, light, dark
+    face: Build = Build()
+    stance: Stance = Stance()
 
 
 def head(who, mood="calm", small=False):
@@ -50,42 +54,76 @@ def head(who, mood="calm", small=False):
             for s in (-1, 1)
         )
     )
-    features = face(who.skin, who.eyes, shade(hair.base, -0.34), who.look, mood, who.manly, under=hair.shadow(who.skin))
-    return behind + ears + features + hair.front() + front
+    tone = shade(hair.base, -0.34)
+    features = face(who.skin, who.eyes, tone, who.look, mood, who.manly, hair.shadow(who.skin), who.face)
+    veiled = f'<g opacity=".5">{brows(tone, mood, who.manly, who.face)}</g>'
+    return behind + ears + features + hair.front() + veiled + front
 
 
 @lru_cache(None)
 def dressed(who, small=False):
-    """The person without the head, as a definition to be used."""
-    b = Body(who.skin, who.cloth, who.second, who.trim, who.metal, who.manly, small)
+    """The person without the head, as a definition to be used, and what lies before the head."""
+    b = Body(who.skin, who.cloth, who.second, who.trim, who.metal, who.manly, small, who.stance)
     back, clothes, around, sleeves, over = OUTFITS[who.outfit](b, who)
     behind, extras = trappings(b, who)
     sleeve = {"guard": b.second, "clerk": "#F6F1E8", "layers": "#F6EBD8"}.get(who.outfit, b.cloth)
-    held = gear.HELD.get(who.weapon, "chest") if who.weapon else ""
-    left = {"upright": "hold", "chest": "chest"}.get(held, "down")
-    arms = b.arm(who.arm, 1, sleeve, **sleeves, bare=(left, who.arm) != ("chest", "chest")) + b.arm(
-        left, -1, sleeve, **sleeves, bare=not who.weapon
-    )
-    size, near = 0.54 if small else 1, ""
-    if who.weapon:
-        x, y = b.pose(left)[-1]
-        places = {"upright": (-x, y + 4), "shield": (-88, 226), "hanging": (-x, y + 36), "chest": (0, 158)}
-        place = b.at(*(places[held] if who.weapon != "fan" else (-23, 160)))
-        ground = dict(ground=(b.at(0, 634)[1] - place[1]) / size) if held == "upright" else {}
-        near = group(getattr(gear, who.weapon)(*[who.gem] * bool(who.gem), **ground), place, size)
-        if held != "shield":
-            near += b.grip(left, sleeves.get("glove"))
+    hands = held(b, who, sleeves.get("glove"))
+    arms = {"": "", "behind": ""}  # those that lie before the clothes, and behind them
+    for pose, side, bare in ((hands.right, 1, hands.bare[1]), (hands.left, -1, hands.bare[0])):
+        arms["behind" if pose == "behind" else ""] += b.arm(pose, side, sleeve, **sleeves, bare=bare)
     hair = Hair(who.hair, who.fringe, who.back)
-    hair = _tilted(who, hair.back(), min(0.62, 180 / hair.length) if small else 1)
-    return define(f"<g>{back}{behind}{hair}{clothes}{arms}{over}{extras}{b.neck()}{around}{near}</g>")
+    hair = _tilted(who, hair.back(0 if small else who.stance.wind), min(0.62, 180 / hair.length) if small else 1, small)
+    touching = ""  # a hand at the hat lies before it
+    if hands.right == "brim":
+        touching = f'<g {clip(rect(40, -200, 300, 262, fill="#000"))}>{b.arm("brim", 1, sleeve, **sleeves)}</g>'
+    body = define(
+        f"<g>{hands.behind}{back}{behind}{hair}{arms['behind']}{clothes}{arms['']}"
+        f"{over}{extras}{b.neck()}{around}{hands.near}</g>"
+    )
+    return body, touching
 
 
-def _tilted(who, part, tall=1.0):
-    return f'<g transform="rotate({who.tilt:g} 0 50) scale(1 {tall:g})">{part}</g>'
+def _tilted(who, part, tall=1.0, small=True):
+    """The head leans against the hips."""
+    lean = -2 if small else -4 * who.stance.weight
+    return f'<g transform="rotate({lean:g} 0 50) scale(1 {tall:g})">{part}</g>'
+
+
+def _moonlit(x, y, w, h):
+    """A filter: on the far side a soft shadow inside the outline, and on its rim the moon. It is reckoned only within
+    the rectangle, which has to be somewhat wider than what shows."""
+    tone = lambda colour, opacity, name: (
+        '<feColorMatrix values="'
+        + "".join(f"0 0 0 0 {int(colour[i : i + 2], 16) / 255:.3f} " for i in (1, 3, 5))
+        + f'0 0 0 {opacity} 0" result="{name}"/>'
+    )
+    return define(
+        f'<filter x="{x}" y="{y}" width="{w}" height="{h}" filterUnits="userSpaceOnUse" color-interpolation-filters="sRGB">'
+        '<feOffset in="SourceAlpha" dx="-9"/><feGaussianBlur stdDeviation="6 0" result="soft"/>'
+        f'<feComposite in="SourceAlpha" in2="soft" operator="out"/>{tone("#2C1C58", 0.5, "shadow")}'
+        '<feOffset in="SourceAlpha" dx="-1.3" result="outer"/><feOffset in="SourceAlpha" dx="-3.6" result="inner"/>'
+        '<feComposite in="outer" in2="inner" operator="out"/><feComposite in2="SourceAlpha" operator="in"/>'
+        f'{tone("#CFE2FF", 0.62, "moon")}<feMerge><feMergeNode in="SourceGraphic"/><feMergeNode in="shadow"/>'
+        '<feMergeNode in="moon"/></feMerge></filter>'
+    )
+
+
+LIGHT = {
+    "whole": _moonlit(-260, -170, 520, 930),
+    "home": _moonlit(-200, -170, 400, 520),
+    "face": _moonlit(-64, -30, 138, 90),
+}
 
 
 @lru_cache(None)
-def figure(who, mood="calm", small=False):
+def figure(who, mood="calm", small=False, shown="whole"):
     """The whole person, the face's middle at the origin, the feet at 630 (small: 200)."""
-    whole = define(f'<g><use xlink:href="#{dressed(who, small)}"/>{_tilted(who, head(who, mood, small))}</g>')
-    return f'<use xlink:href="#{whole}"/>'
+    body, touching = dressed(who, small)
+    whole = define(f'<g><use xlink:href="#{body}"/>{_tilted(who, head(who, mood, small), 1, small)}{touching}</g>')
+    light = "" if small else f' filter="url(#{LIGHT[shown]})"'
+    return f'<use xlink:href="#{whole}"{light}/>'
+
+
+def feet(who):
+    """Between them, from the face's middle."""
+    return Body(who.skin, who.cloth, who.second, who.trim, stance=who.stance).at(0, 632)
