@@ -16,7 +16,7 @@ def cutin(who):
         path(f"M{x} 0L{x + w} 0L{x + w - 130} 360L{x - 130} 360z", "#FFFFFF", more=f'opacity="{o}"')
         for x, w, o in [(170, 14, 0.16), (214, 40, 0.1), (470, 26, 0.16), (520, 60, 0.08)]
     )
-    return light + rays + group(figure(who, "anger"), (300, 176), 2.7, -9)
+    return light + rays + group(portrait(who, "anger"), (300, 176), 2.7, -9)
 
 
 def home_atlas(who):

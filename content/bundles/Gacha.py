@@ -14,7 +14,7 @@ KINDS = {  # place, people, title, words below, name on the tab, colour of the t
     ),
     2: (
         night.kingdom(),
-        [(2000, 190, 120, 1.0, "smile"), (13000, 470, 124, 0.96), (7000, 330, 126, 1.05, "smile")],
+        [(2000, 190, 120, 1.0, "smile"), (13000, 470, 124, 0.96), (7000, 330, 126, 1.05, "smile", 0.5, False)],
         "絆の召喚",
         "助け合って貯めた絆ptで",
         "絆召喚",
@@ -47,7 +47,7 @@ KINDS = {  # place, people, title, words below, name on the tab, colour of the t
     ),
     2001: (
         night.kingdom(),
-        [(2000, 190, 120, 1.0, "smile"), (13000, 470, 124, 0.96), (7000, 330, 126, 1.05, "smile")],
+        [(2000, 190, 120, 1.0, "smile"), (13000, 470, 124, 0.96), (7000, 330, 126, 1.05, "smile", 0.5, False)],
         "絆の召喚",
         "助け合って貯めた絆ptで",
         "絆召喚",

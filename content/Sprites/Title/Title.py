@@ -1,8 +1,5 @@
 """The first screens: the maker's logo, the title picture with its heroes, the game's logo, the call to touch."""
-from dataclasses import replace
-
-from kit.chara.people import PEOPLE
-from kit.chara.who import figure
+from kit.posters import distant, person
 from kit.scenery import *
 from kit.skins import GOLD_DARK, gem
 
@@ -39,25 +36,14 @@ def title():
         + pines(552, 60, 120, "#3E3A70", 7, 12, 900, 1220)
     )
     body += glow(600, 640, 620, "#FFD8A0", 0.4)
-    heroes = {who.id: who for who in PEOPLE}
-    for who, x, y, size in [
-        (4000, 196, 420, 0.84),
-        (8000, 1006, 416, 0.84),
-        (7000, 330, 452, 0.88),
-        (6000, 866, 440, 0.9),
-        (5000, 458, 450, 0.98),
-        (3000, 742, 452, 0.98),
-        (1000, 600, 430, 1.16),
+    for away, row in [  # from the hindmost to the leader
+        (0.3, [(3000, 352, 348, 0.9, "calm", -0.6), (8000, 868, 336, 0.9, "calm", 0.6)]),
+        (0.14, [(4000, 116, 426, 1.05, "calm", -0.8), (15000, 1080, 420, 1.05, "calm", 0.9)]),
+        (0.06, [(7000, 262, 478, 1.14, "smile", -0.7, False), (6000, 936, 460, 1.2, "resolve", 0.7, False)]),
+        (0, [(5000, 424, 482, 1.24, "calm", -0.5, False), (1000, 606, 436, 1.66, "resolve")]),
     ]:
-        hero = heroes[who]
-        body += group(
-            figure(
-                hero if who not in (5000, 6000, 7000) else replace(hero, weapon="", arm="down"),
-                "resolve" if who in (6000, 8000, 5000) else "smile" if who == 7000 else "calm",
-            ),
-            (x, y),
-            size,
-        )
+        group_ = "".join(person(*hero) for hero in row)
+        body += distant(group_, "#B89AC8", away) if away else group_
     return (
         body
         + rect(0, 520, 1200, 155, fill=down(("#141238", 0, 0), ("#141238", 1, 0.85)))

@@ -61,7 +61,7 @@ def wings(colour):
 
 
 def person(who):
-    b = Body(who.skin, who.cloth, who.second, who.trim, who.metal, who.manly, True)
+    b = Body(who.skin, who.cloth, who.second, who.trim, who.metal, who.manly, True, who.stance)
     back, clothes, around, sleeves, over = OUTFITS[who.outfit](b, who)
     behind, extras = trappings(b, who)
     sleeve = {"guard": b.second, "clerk": "#F6F1E8", "layers": "#F6EBD8"}.get(who.outfit, b.cloth)

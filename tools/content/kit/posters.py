@@ -1,5 +1,7 @@
 """Banners: a place, those who stand in it, and large lettering, in a gold edge."""
-from kit.chara.views import EVERYONE, Beast, figure
+from dataclasses import replace
+
+from kit.chara.views import EVERYONE, Beast, figure, portrait
 from kit.places import clouds, day, halls, night
 from kit.places.kingdom import *
 from kit.skins import GOLD_DARK, GOLD_DOWN, corners
@@ -15,13 +17,42 @@ def cover(body, w, h, low=0.62):
     return group(body, ((w - WIDTH * scale) / 2, (h - HEIGHT * scale) * low), scale)
 
 
-def person(number, x, y, scale=1.0, mood="calm"):
-    """The face's middle at x, y."""
+def distant(body, air="#5A5CA8", amount=0.25):
+    """Further away: part of its colour is that of the air."""
+    rows = "".join(
+        " ".join(f"{1 - amount if i == k else 0:g}" for i in range(3)) + f" 0 {int(air[2 * k + 1 : 2 * k + 3], 16) / 255 * amount:.3f} "
+        for k in range(3)
+    )
+    tint = define(
+        f'<filter x="-.1" y="-.1" width="1.2" height="1.2" color-interpolation-filters="sRGB">'
+        f'<feColorMatrix values="{rows}0 0 0 1 0"/></filter>'
+    )
+    return f'<g filter="url(#{tint})">{body}</g>'
+
+
+def person(number, x, y, scale=1.0, mood="calm", turn=None, armed=True):
+    """The face's middle at x, y. `turn` is where the head looks, see Build. Who isn't `armed` hides no neighbour."""
     who = WHO[number]
     if isinstance(who, Beast):
         size = 150 / who.face[2] * scale
         return group(who.draw(), (x - who.face[0] * size, y - who.face[1] * size), size)
-    return group(figure(who, mood), (x, y), scale)
+    if turn is not None:
+        who = replace(who, face=who.face._replace(turn=turn))
+    return group(figure(who, mood) if armed else portrait(who, mood), (x, y), scale)
+
+
+def crowd(people, air="#5A5CA8"):
+    """People in depth: the last is the leader, large in front; of three and more the others look away from the middle,
+    and the air lies before them."""
+    if len(people) < 3:
+        return "".join(person(*row) for row in people)
+    *others, (number, x, y, size, *mood) = people
+    out = ""
+    for friend, fx, fy, small, *face in others:
+        aside = fx + (fx - x) * 0.06, fy - 8, small * 0.92
+        look = *(face or ["calm"]), -0.8 if fx < x else 0.8
+        out += distant(person(friend, *aside, *look, armed=len(people) < 4), air, 0.2)
+    return out + person(number, x, y + 14, size * 1.14, *mood)
 
 
 def lettering(x, y, words, size, anchor="middle", fill=LETTERS, edge="#141238"):
@@ -47,7 +78,7 @@ def edged(w, h, body):
 
 def picture(w, h, place, people, title, below):
     """A large one: people side by side, the lettering at their feet."""
-    body = cover(place, w, h) + "".join(person(number, *where) for number, *where in people)
+    body = cover(place, w, h) + crowd(people)
     body += rect(0, h * 0.5, w, h * 0.5, fill=down((DEEP, 0, 0), (DEEP, 0.5, 0.8), (DEEP, 1, 0.95)))
     size, small = fitting(title, w * 0.8, h * 0.15), fitting(below, w * 0.8, h * 0.058)
     return edged(

@@ -25,6 +25,7 @@ class Stance(NamedTuple):
     weight: float = 0.0  # on the leg to the right of the picture; below 0 on the other one
     apart: float = 0.0  # the feet
     wind: float = 0.0  # from the left; below 0 from the right
+    hunch: float = 0.0  # shoulders up and broad around a low head; the small figure has them too
 
 
 def flowing(far):
@@ -62,7 +63,9 @@ class Body:
             if y <= b or b == 640:
                 down_ = low + (high - low) * (y - a) / (b - a)
                 break
-        return (x * 0.68, down_) if self.small else self._stand(x, y, down_)
+        raised = self.stance.hunch * max(min((y - 50) / 40, (260 - y) / 130, 1), 0)
+        x *= 1 + 0.12 * raised
+        return (x * 0.68, down_ - 6 * raised) if self.small else self._stand(x, y, down_ - 14 * raised)
 
     def _stand(self, x, y, down_):
         how = self.stance
@@ -175,7 +178,7 @@ class Body:
             "joined": [(76 + b, 168), (66 + b, 196), (13, 222)],
             "offer": [(78 + b, 168), (84 + b, 184), (126 + b, 158)],
             "lift": [(92 + b, 146), (104 + b, 148), (122 + b, 66)],
-            "lamp": [(92 + b, 142), (106 + b, 146), (124 + b, 78)],
+            "lamp": [(92 + b, 132), (108 + b, 130), (118 + b, 46)],
             "high": [(84 + b, 82), (100 + b, 52), (106 + b, -18)],
             "brim": [(96 + b, 96), (106 + b, 68), (60, -14)],
             "shoulder": [(86 + b, 164), (84 + b, 176), (54 + b, 122)],

@@ -342,7 +342,7 @@ def trappings(b, who):
                     (76, 210, 0.9, 20),
                 ],
             )
-        elif thing == "paper" and not b.small:  # what she has to say
+        elif thing == "paper" and who.free == "offer" and not b.small:  # what she has to say
             x, y = b.pose("offer")[-1]
             sheet = volume("M-30 -40L26 -44L32 30L-26 34z", "#F8F2E2", "M10 -50H40V40H14z") + path(
                 "M-12 -24Q0 -30 12 -26M-2 -28Q4 -10 -12 2M-8 -12Q4 -16 14 -12M2 -4Q10 4 16 10M-14 14L-2 18L12 14",

@@ -230,16 +230,20 @@ class Hair:
         self.style = back
         self.length = max(knots[-1][1] for knots, _ in self.behind)
 
+    @staticmethod
+    def _grown(knots, width, root=0.5, tip=1.7):
+        """The outline of a strand, which is widest after a third."""
+        places = [i / (len(knots) - 1) for i in range(len(knots))]
+        widths = [root + (1 - root) * t / 0.34 if t < 0.34 else 1 - ((t - 0.34) / 0.66) ** tip for t in places]
+        return tube(knots, [width * w for w in widths[:-1]] + [0])
+
     def _strand(self, knots, width, back=False, line_=1.3):
-        """Widest after a third; a thread of shadow and one of light run along it."""
-        last = len(knots) - 1
-        places = [i / last for i in range(last + 1)]
-        widths = [width * ((0.2 + 2.35 * t if back else 0.5 + 1.5 * t) if t < 0.34 else (1 - ((t - 0.34) / 0.66) ** (2.2 if back else 1.7))) for t in places]
-        widths[-1] = 0
+        """Threads of shadow and of light run along it."""
         top, bottom = min(y for _, y in knots), max(y for _, y in knots) + 1
         deep = shade(self.dark, -0.3) if self.tips == shade(self.base, -0.16) else shade(self.tips, -0.14)
-        ink = down(self.dark, (self.dark, 0.4), (deep, 0.9), box=(top, bottom)) if back else down(self.base, (self.base, 0.6), self.tips, box=(top, bottom))
-        body = path(tube(knots, widths), ink, shade(self.line, -0.2) if back else self.line, line_)
+        tones = (self.dark, (self.dark, 0.4), (deep, 0.9)) if back else (self.base, (self.base, 0.6), self.tips)
+        shape = self._grown(knots, width, 0.2, 2.2) if back else self._grown(knots, width)
+        body = path(shape, down(*tones, box=(top, bottom)), shade(self.line, -0.2) if back else self.line, line_)
         inner = curve(knots, 6)[3:-2:2]
         thread = lambda aside, thick: tube(
             [(x + width * aside, y) for x, y in inner], [0.2] + [max(width * thick, 0.8)] * (len(inner) - 2) + [0]
@@ -262,8 +266,7 @@ class Hair:
 
     def outline(self):
         """Shapes that together cover all hair before the face."""
-        strands = [tube(knots, [width * 0.6] + [width] * (len(knots) - 2) + [0]) for knots, width in self.fringe]
-        return "".join(path(d, "#000") for d in [CAP, *strands])
+        return "".join(path(d, "#000") for d in [CAP, *(self._grown(*strand) for strand in self.fringe)])
 
     def shadow(self, skin):
         """Falls on the forehead."""
@@ -291,7 +294,8 @@ class Hair:
             out += path(CAP, down((self.base, 0), (self.base, 0.42), (self.base, 0.72, 0))) + path(
                 "M-46 8C-54 -38 -34 -72 0 -72C34 -72 54 -38 46 8", stroke=self.line, width=1.5
             )
-        shine = round_((self.light, 0.79, 0), (self.light, 0.86, 0.62), (self.light, 0.93, 0), at=(-8, 92), radius=150, own=False)
+        band = (self.light, 0.79, 0), (self.light, 0.86, 0.62), (self.light, 0.93, 0)
+        shine = round_(*band, at=(-8, 92), radius=150, own=False)
         grown = [  # from the crown, darker on the far side
             path(
                 tube([(3 + t * 6, -70), (t * 33, -62 + 15 * t * t), (t * 47, -38 + 26 * t * t)], [0.2, 1.1, 0]),

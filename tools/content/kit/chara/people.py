@@ -37,39 +37,6 @@ TABLE = """
 950000  ハルカゼ　 clerk     #34508E #8E3A4A #F6A8BC swept     bob         #4FB06A gentle weapon=tablet arm=hip wears=quill extras=armband gem=#34508E element=wind
 """
 
-# Nobody has another one's head or stance: by their outlines alone one knows them. The columns are the fields of Build
-# (jaw, chin, gap, eyes, turn, lips) and of Stance (tall, broad, weight, apart, wind), the free arm, and the hold.
-STANCES = """
-1000    1.00  0  0 1.06  0.6 soft   0.93 1.00  1.0  0  0.6 lamp   guard
-2000    0.98  1  0 1.04 -0.5 soft   0.96 0.97 -1.0  0  0.5 offer  aslant
-3000    1.10  3 -1 0.92  0.2 firm   1.14 1.20  0.0 14  0.0 folded slung
-4000    1.00  2  0 1.00  0.8 grin   1.02 0.96  1.0  6  1.0 brim   upright
-5000    0.93 -3  1 1.12 -0.4 small  0.89 0.94 -0.5  0  0.4 chest  afloat
-6000    0.95  1  0 1.00  0.3 firm   0.98 0.94  0.6  0 -0.5 offer  shouldered
-7000    1.05 -4  1 1.10  0.5 grin   0.87 1.02  1.0  0  0.0 hip    lifted
-8000    0.98  3  0 1.00 -0.3 soft   1.03 1.02 -1.0  0  0.7 joined halo
-9000    1.02 -1  0 1.08  0.7 grin   0.93 0.98  1.2  8 -0.4 hip    aimed
-10000   1.00  4  1 0.95 -0.6 smirk  1.08 1.00 -1.2  0  1.0 behind bared
-11000   1.02 -2  2 1.06 -0.3 soft   0.90 1.00 -0.6  0  0.0 brim   swung
-12000   0.92  4 -1 0.92  0.6 smirk  1.04 0.92  1.2  0  0.9 folded folded
-13000   0.95  2  0 1.02 -0.5 small  1.00 0.92 -0.8  0  0.0 behind afloat
-14000   1.06  2  0 1.00  0.5 grin   1.06 1.08  1.2 14  0.6 high   upright
-15000   1.04  1  0 1.00 -0.4 smirk  0.98 1.08 -1.2  8  0.0 hip    shouldered
-16000   0.92 -4  1 1.12  0.0 small  0.88 0.90  0.0  0  0.0 chest  chest
-17000   1.04 -4  1 1.10  0.5 grin   0.80 1.04  1.0  8  0.0 hip    ported
-18000   0.93  5 -1 0.94 -0.2 firm   1.12 0.95 -0.5  0 -0.8 behind shining
-19000   0.95 -3  1 1.12  0.4 grin   0.87 0.93  0.8  0 -0.6 offer  raised
-20000   0.97  4  0 0.96  0.7 smirk  1.07 1.00  1.3  6  1.0 offer  shown
-21000   1.10 -3  3 1.05  0.0 soft   0.72 1.20  0.0 20  0.0 apart  fists
-47000   1.02  4 -1 0.95  0.3 firm   1.10 1.06  0.0 16  0.9 joined planted
-48000   1.00 -1  1 1.04 -0.6 grin   0.97 0.97 -1.1  4  0.7 brim   shield
-49000   0.93  3 -1 0.96 -0.5 firm   1.03 1.00 -0.8  0 -0.8 behind command
-900000  1.00  4  0 1.00  0.0 soft   0.96 1.10  0.0  0  0.0 joined -
-920000  0.90  4  0 1.00  0.0 firm   1.10 0.92  0.0  0 -0.7 chest  dangling
-940000  1.05 -3  1 1.06  0.6 grin   0.89 1.02  1.1  0  0.0 high   chest
-950000  1.00 -1  0 1.06 -0.5 soft   0.94 0.96 -1.0  0  0.0 lift   chest
-"""
-
 # Those whom computers play; they look like people as far as that goes.
 FOE_TABLE = """
 1000003000  骸の歩哨　　 guard  #5A4238 #3E3630 #6A5A4E neat     cropped #5AB0FF man weapon=spear wears=skull metal=#9A7054 skin=#E0DCCC trim=#8A7A5A gem=#6A3A34 element=earth
@@ -83,16 +50,58 @@ FOE_TABLE = """
 1000016000  影写しのオボロ rogue #262734 #1E1F2A #4E505E over_eye short #16161E hollow man weapon=dagger arm=hip extras=swords gem=#16161E skin=#787A8E trim=#5A5C70 element=dark
 """
 
+# Nobody has another one's head or stance: by their outlines alone one knows them. The columns are the fields of Build
+# (jaw, chin, gap, eyes, turn, lips) and of Stance (tall, broad, weight, apart, wind, hunch), the free arm, and the hold.
+STANCES = """
+1000    1.00  0  0 1.06  0.6 soft   0.93 1.00  1.0  0  0.6 0.0 lamp   guard
+2000    0.98  1  0 1.04 -0.5 soft   0.96 0.97 -1.0  0  0.5 0.0 offer  aslant
+3000    1.10  3 -1 0.92  0.2 firm   1.14 1.20  0.0 14  0.0 0.0 folded slung
+4000    1.00  2  0 1.00  0.8 grin   1.02 0.96  1.0  6  1.0 0.0 brim   upright
+5000    0.93 -3  1 1.12 -0.4 small  0.89 0.94 -0.5  0  0.4 0.0 chest  afloat
+6000    0.95  1  0 1.00  0.3 firm   0.98 0.94  0.6  0 -0.5 0.0 offer  shouldered
+7000    1.05 -4  1 1.10  0.5 grin   0.87 1.02  1.0  0  0.0 0.0 hip    lifted
+8000    0.98  3  0 1.00 -0.3 soft   1.03 1.02 -1.0  0  0.7 0.0 joined halo
+9000    1.02 -1  0 1.08  0.7 grin   0.93 0.98  1.2  8 -0.4 0.0 hip    aimed
+10000   1.00  4  1 0.95 -0.6 smirk  1.08 1.00 -1.2  0  1.0 0.0 behind bared
+11000   1.02 -2  2 1.06 -0.3 soft   0.90 1.00 -0.6  0  0.0 0.0 brim   swung
+12000   0.92  4 -1 0.92  0.6 smirk  1.04 0.92  1.2  0  0.9 0.0 folded folded
+13000   0.95  2  0 1.02 -0.5 small  1.00 0.92 -0.8  0  0.0 0.0 behind afloat
+14000   1.06  2  0 1.00  0.5 grin   1.06 1.08  1.2 14  0.6 0.0 high   upright
+15000   1.04  1  0 1.00 -0.4 smirk  0.98 1.08 -1.2  8  0.0 0.0 hip    shouldered
+16000   0.92 -4  1 1.12  0.0 small  0.88 0.90  0.0  0  0.0 0.0 chest  chest
+17000   1.04 -4  1 1.10  0.5 grin   0.80 1.04  1.0  8  0.0 0.0 hip    ported
+18000   0.93  5 -1 0.94 -0.2 firm   1.12 0.95 -0.5  0 -0.8 0.0 behind shining
+19000   0.95 -3  1 1.12  0.4 grin   0.87 0.93  0.8  0 -0.6 0.0 offer  raised
+20000   0.97  4  0 0.96  0.7 smirk  1.07 1.00  1.3  6  1.0 0.0 offer  shown
+21000   1.10 -3  3 1.05  0.0 soft   0.72 1.20  0.0 20  0.0 0.0 apart  fists
+47000   1.02  4 -1 0.95  0.3 firm   1.10 1.06  0.0 16  0.9 0.0 joined planted
+48000   1.00 -1  1 1.04 -0.6 grin   0.97 0.97 -1.1  4  0.7 0.0 brim   shield
+49000   0.93  3 -1 0.96 -0.5 firm   1.03 1.00 -0.8  0 -0.8 0.0 behind command
+900000  1.00  4  0 1.00  0.0 soft   0.96 1.10  0.0  0  0.0 0.0 joined -
+920000  0.90  4  0 1.00  0.0 firm   1.10 0.92  0.0  0 -0.7 0.0 chest  dangling
+940000  1.05 -3  1 1.06  0.6 grin   0.89 1.02  1.1  0  0.0 0.0 high   chest
+950000  1.00 -1  0 1.06 -0.5 soft   0.94 0.96 -1.0  0  0.0 0.0 lift   chest
+1000003000 1.05  3  0 1.00  0.0 firm   1.04 1.04  0.0 14  0.6 0.9 apart  upright
+1000004000 1.12  2  0 1.00  0.0 firm   1.10 1.14  0.0 20  0.0 1.0 apart  upright
+1000007000 1.00  0  0 1.00  0.0 firm   1.02 1.10  0.0  0 -0.7 0.8 offer  raised
+1000008000 0.95 -4  1 1.12  0.0 pout   0.80 0.90 -0.6  0  0.5 0.0 chest  -
+1000010000 1.06  3  0 0.92 -0.6 smirk  1.00 1.04  1.2 14  0.8 0.9 hip    upright
+1000011000 1.00  0  0 1.00  0.0 firm   1.12 1.14  0.0 22  0.9 0.8 apart  guard
+1000014000 1.00  0  0 1.00  0.0 firm   1.08 1.30  0.0 28  0.0 1.3 apart  shouldered
+1000015000 0.92  4  0 1.06 -0.3 small  1.14 1.00 -0.8  0  1.0 0.0 chest  -
+1000016000 0.92  4 -1 0.92  0.6 firm   1.04 0.92  1.2  0 -0.9 0.5 folded folded
+"""
+
 
 def _standing():
     for row in STANCES.strip().splitlines():
         number, *words = row.split()
-        numbers = [float(word) for word in words[:5] + words[6:11]]
+        numbers = [float(word) for word in words[:5] + words[6:12]]
         face, stance = Build(*numbers[:5], words[5]), Stance(*numbers[5:])
-        yield int(number), dict(face=face, stance=stance, free=words[11], hold=words[12].strip("-"))
+        yield int(number), dict(face=face, stance=stance, free=words[12], hold=words[13].strip("-"))
 
 
-def _read(row, standing={}):
+def _read(row, standing):
     number, name, outfit, cloth, second, hair, fringe, back, eyes, *more = row.split()
     fields = dict(word.split("=") for word in more if "=" in word)
     for word in more:
@@ -100,9 +109,8 @@ def _read(row, standing={}):
             fields["manly"] = True
         elif "=" not in word:
             fields["look"] = word
-    fields |= standing.get(int(number), {})
+    fields |= standing[int(number)]
     return Who(int(number), name, outfit, cloth, second, hair, fringe, back, eyes, **fields)
 
 
-PEOPLE = [_read(row, dict(_standing())) for row in TABLE.strip().splitlines()]
-FOES = [_read(row) for row in FOE_TABLE.strip().splitlines()]
+PEOPLE, FOES = ([_read(row, dict(_standing())) for row in table.strip().splitlines()] for table in (TABLE, FOE_TABLE))

@@ -3,6 +3,11 @@ from kit.glyphs import glyph
 from kit.scenery import *
 
 
+def pool(x, y, rx, light="#FFC888", strength=0.62):
+    """What a lamp, a fire or a lit door throws on the ground."""
+    return ellipse(x, y, rx, rx * 0.21, round_((light, 0, strength), (light, 0.45, strength * 0.45), (light, 1, 0)))
+
+
 def _lamp(x, base, h, light="#FFC978", lit=True):
     """A street lamp that still burns, or doesn't."""
     iron = "#1A1A34"
@@ -16,17 +21,42 @@ def _lamp(x, base, h, light="#FFC978", lit=True):
         h * 0.016,
     )
     roof = path(f"M{x - h * 0.1} {base - h * 0.92}L{x} {base - h}L{x + h * 0.1} {base - h * 0.92}z", iron)
-    return (glow(x, base - h * 0.84, h * 0.8, light, 0.6) if lit else "") + body + box + roof
+    shine = pool(x, base, h * 0.95, light) + glow(x, base - h * 0.84, h * 0.8, light, 0.6)
+    return (shine if lit else "") + body + box + roof
+
+
+def _roof(x, base, w, colour, seed):
+    """Above a house front that ends at `base`: a gable, a hipped one with dormers, or a steep one with a chimney."""
+    tone, ink = across(shade(colour, 0.15), shade(colour, -0.35)), shade(colour, -0.5)
+    kind, high = seed % 3, w * (0.55, 0.42, 0.78)[seed % 3]
+    chimney = rect(x + w * 0.68, base - high * 0.86, w * 0.11, high * 0.7, fill=ink) if kind else ""
+    if kind == 1:
+        d = f"M{x - w * 0.1} {base}L{x + w * 0.16} {base - high}H{x + w * 0.84}L{x + w * 1.1} {base}z"
+        dormer = path(
+            f"M{x + w * 0.38} {base - 3}V{base - high * 0.5}L{x + w * 0.5} {base - high * 0.86}L{x + w * 0.62} {base - high * 0.5}V{base - 3}z",
+            shade(colour, 0.1),
+            ink,
+            1.5,
+        )
+        return chimney + path(d, tone) + dormer + rect(x + w * 0.46, base - high * 0.46, w * 0.08, high * 0.26, fill="#FFD58A")
+    return chimney + path(f"M{x - w * 0.1} {base}L{x + w * 0.5} {base - high}L{x + w * 1.1} {base}z", tone)
 
 
 def _house(x, base, w, h, wall, roof, seed, light="#FFD58A"):
+    """Seen from the middle of the street, with the darker side that runs away from us."""
     chance = random.Random(seed)
-    out = rect(x, base - h, w, h + 4, fill=across(shade(wall, 0.12), shade(wall, -0.3)))
-    out += path(
-        f"M{x - w * 0.1} {base - h}L{x + w * 0.5} {base - h - w * 0.55}L{x + w * 1.1} {base - h}z",
-        across(shade(roof, 0.15), shade(roof, -0.35)),
+    side, corner = (1, x + w) if x + w / 2 < 600 else (-1, x)
+    deep = side * min(w * 0.24, 34)
+    out = path(
+        f"M{corner} {base - h}L{corner + deep} {base - h * 0.9 + 4}V{base - h * 0.03}L{corner} {base + 4}z", shade(wall, -0.42)
+    ) + path(
+        f"M{corner} {base - h}L{x + w * 0.5} {base - h - w * 0.4}L{corner + deep} {base - h * 0.9 - w * 0.2}V{base - h * 0.9 + 8}z",
+        shade(roof, -0.45),
     )
-    for row in range(max(int(h / 60), 1)):
+    out += rect(x, base - h, w, h + 4, fill=across(shade(wall, 0.12), shade(wall, -0.3)))
+    out += _roof(x, base - h, w, roof, seed)
+    rows = max(int(h / 60), 1)
+    for row in range(rows):
         for column in range(2):
             wx, wy = x + w * (0.2 + 0.4 * column), base - h + 22 + row * 56
             lit = chance.random() < 0.4
@@ -388,7 +418,7 @@ def _fire(x, base, s):
         ),
         tone,
     )
-    return glow(x, base - 70 * s, 190 * s, "#FF9A3A", 0.55) + group(
+    return pool(x, base, 210 * s, "#FFA04A") + glow(x, base - 70 * s, 190 * s, "#FF9A3A", 0.55) + group(
         path("M-30 0L-44 60M30 0L44 60M0 0V56", stroke="#1E1A28", width=6)
         + path("M-38 -8H38L28 14H-28z", "#3A3440", "#14101A", 2)
         + group(flame(27, 88, "#F0702E") + flame(18, 60, "#FFB84A") + flame(9, 32, "#FFF3C0"), (0, -6)),
@@ -665,17 +695,89 @@ PLACES = {
 }
 
 
+def _far(body, haze, blur):
+    """What is far lies out of focus, in the air before it. The sharp one below holds the edges."""
+    soft = define(f'<filter x="0" y="0" width="1" height="1"><feGaussianBlur stdDeviation="{blur}"/></filter>')
+    body = define(f"<g>{body}</g>")
+    air = rect(0, 330, WIDTH, 200, fill=down((haze, 0, 0), (haze, 0.7, 0.34), (haze, 1, 0)))
+    return f'<use xlink:href="#{body}"/><use xlink:href="#{body}" filter="url(#{soft})"/>' + air
+
+
+def _air(tones):
+    return mix(tones[0], "#9A8AD8", 0.55)
+
+
+def _boughs():
+    leaf = "M0 0C-16 -8 -20 -30 0 -46C20 -30 16 -8 0 0z"
+    chance = random.Random(6)
+    return path(tube([(-50, 700), (-12, 420), (8, 200), (90, -30)], [90, 66, 46, 30]), NEAREST) + "".join(
+        path(tube([(30, 200 - i * 50), (110 + i * 30, 150 - i * 46), (190 + i * 34, 120 - i * 44)], [20, 12, 0]), NEAREST)
+        + "".join(
+            path(leaf, NEAREST, more=f'transform="translate({x:.0f} {y:.0f}) rotate({chance.uniform(90, 250):.0f}) scale(.9)"')
+            for x, y in [(90 + i * 26 + 110 * chance.random(), 160 - i * 46 + 30 * chance.random()) for _ in range(16)]
+        )
+        for i in range(4)
+    )
+
+
+def _sign():
+    return (
+        path("M-10 -10H44V700H-10z", NEAREST)
+        + path("M40 92H236M44 160Q120 150 150 96", stroke=NEAREST, width=9)
+        + path("M104 96V124M208 96V124", stroke=NEAREST, width=4)
+        + path("M84 122H228L222 206Q156 232 90 206z", NEAREST, "#2A2A5A", 2)
+        + glyph("star", "#3A3A6E", None, 44, (156, 166))
+    )
+
+
+def _folds():
+    return "".join(
+        path(
+            f"M{x} -10C{x + 60} 180 {x + 20} 420 {x - 40} 690H{x - 110}V-10z",
+            across(shade(NEAREST, 0.12), NEAREST),
+        )
+        for x in (124, 74, 24)
+    )
+
+
+def _rigging():
+    ropes = "".join(f"M36 {y}L{210 - y * 0.3:.0f} 690" for y in (-60, 60, 180))
+    rungs = "".join(f"M{46 + i * 8} {100 + i * 60}H{150 - i * 4}" for i in range(10))
+    return path("M-10 -10H44V700H-10z", NEAREST) + path(ropes + rungs, stroke=NEAREST, width=5)
+
+
+def _stones():
+    return path("M-10 -10H90L76 60L96 180L70 320L92 460L72 690H-10z", NEAREST, "#24244E", 2) + path(
+        "M-10 -10H260Q130 30 88 170L-10 200z", NEAREST, "#24244E", 2
+    )
+
+
+NEAREST = "#0C0D2A"
+FRAMES = {  # the dark thing that stands nearest, on the left
+    road: _sign,
+    dyers: _folds,
+    belfry: _stones,
+    harbour: _rigging,
+    observatory: _folds,
+    training: _boughs,
+    stairs: _stones,
+    battlefield: _boughs,
+    market: _sign,
+}
+
+
 def view(place, dim=0.36):
     """The whole place, for stories and menus."""
-    far, ground, near, _ = place()
-    return far + ground + near + vignette(dim)
+    far, ground, near, tones = place()
+    frame = f'<g opacity=".92">{FRAMES[place]()}</g>' if place in FRAMES else ""
+    return _far(far, _air(tones), 0.8) + ground + near + frame + vignette(dim)
 
 
 def backdrop(place):
-    """Behind a battle: it stands three times side by side, so its edges are alike."""
-    far, ground, _, _ = place()
+    """Behind a battle, out of focus: it stands three times side by side, so its edges are alike."""
+    far, ground, _, tones = place()
     half = f"<g {clip(rect(0, 0, WIDTH / 2 + 1, HEIGHT, 0, '#000'))}>{far}{ground}</g>"
-    return half + group(half, (WIDTH, 0), (-1, 1))
+    return _far(half + group(half, (WIDTH, 0), (-1, 1)), _air(tones), 1.6)
 
 
 # The ground where the light falls, what grows on it, its blossoms, and whether it is paved. None of them is blue or red:
@@ -719,6 +821,20 @@ def _growth(x, y, size, green, blossom, chance):
     return out
 
 
+BY_DAY = battlefield, snowfield  # they are bright of themselves
+
+
+def _night(w, h, middle):
+    """The dark, a warm light under the cells, and smaller ones around it, as of lamps."""
+    warm = lambda x, y, r, strength: circle(x, y, r, round_(("#FFC888", 0, strength), ("#FFC888", 0.5, strength * 0.6), ("#FFC888", 1, 0)))
+    spots = [(-480, -60), (500, 70), (-390, 330)]
+    return (
+        rect(0, 0, w, h, fill="#1E2058", more='opacity=".34"')
+        + warm(*middle, 400, 0.3)
+        + "".join(warm(middle[0] + x, middle[1] + y, 110, 0.34) for x, y in spots)
+    )
+
+
 def field(place, size=(1800, 800)):
     """The ground of a battle from straight above: lit where the cells lie, in the place's own dusk around them."""
     light, dark = place()[3]
@@ -727,11 +843,14 @@ def field(place, size=(1800, 800)):
     middle, cells = (w / 2, h * 0.35), (300, 225)  # half the largest map
     chance = random.Random(place.__name__)
     out = _paving(w, h, ground, chance) if is_paved else rect(0, 0, w, h, fill=ground)
-    for _ in range(170 if is_paved else 330):
+    for _ in range(64 if is_paved else 330):
         x, y, large = w * chance.random(), h * chance.random(), 20 + 44 * chance.random()
         is_under_cells = abs(x - middle[0]) < cells[0] and abs(y - middle[1]) < cells[1]
         patch = _growth(x, y, large, green, blossom, chance)
-        out += f'<g opacity="{0.22 if is_paved else 0.45}">{patch}</g>' if is_under_cells else patch
+        strength = (0.22 if is_paved else 0.45) if is_under_cells else 0.6 if is_paved else 1
+        out += f'<g opacity="{strength}">{patch}</g>'
+    if place not in BY_DAY:
+        out += _night(w, h, middle)
     dusk = mix(light, dark, 0.5)
     falloff = round_((dusk, 0, 0.1), (dusk, 0.36, 0.22), (dusk, 1, 0.85), at=(middle[0], h * 0.42), radius=w * 0.45, own=False)
     out += rect(0, 0, w, h, fill=falloff)
