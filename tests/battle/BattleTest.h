@@ -3,26 +3,13 @@
 #include "Tests.h"
 #include "base/Random.h"
 #include "battle/events/EventBase.h"
-#include "battle/model/BattleAnimationManager.h"
-#include "battle/model/BattleEntityManager.h"
 #include "battle/model/BattleException.h"
-#include "battle/model/BattleFieldManager.h"
-#include "battle/model/BattleManager.h"
-#include "battle/model/BattleUnitManager.h"
 #include "core/master/MasterDataManager.h"
+#include "tests/battle/BattleManagers.h"
 
 namespace Tessmoor::Rix::Battle {
 
 class BattleStateManager;
-
-/// The managers of a battle in the present world.
-struct BattleManagers {
-  BattleEntityManager& entities = Node::Make("BattleEntityManager").Add<BattleEntityManager>();
-  BattleManager& battle = Node::Make("BattleManager").Add<BattleManager>();
-  BattleFieldManager& field = Node::Make("BattleFieldManager").Add<BattleFieldManager>();
-  BattleUnitManager& units = Node::Make("BattleUnitManager").Add<BattleUnitManager>();
-  BattleAnimationManager& scenarios = Node::Make("BattleAnimationManager").Add<BattleAnimationManager>();
-};
 
 struct Stats {
   int32_t hp = 1000, patk = 100, pdef = 100, matk = 100, mdef = 100, agi = 100, move = 3;

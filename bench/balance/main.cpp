@@ -1,0 +1,41 @@
+// Lets a new player go through the sample world, and prints how battles at every stage go: one JSON object a line.
+// tools/balance makes its tables of that.
+#include <iostream>
+
+#include "bench/balance/Traveller.h"
+#include "core/definitions/RixDef.h"
+
+using namespace Tessmoor::Rix;
+using LocalServer::StageRow;
+
+/// balance WHO LUCK BATTLES [LAST [story]]: WHO is "raised" or "first", LAST the stage up to which the story is
+/// followed.
+int main(int argc, char** argv) {
+  const std::string who = argc > 1 ? argv[1] : "raised";
+  const auto number = [&](int i, int otherwise) { return argc > i ? std::atoi(argv[i]) : otherwise; };
+  const int battles = number(3, 10), last = number(4, 99999999);
+  const bool raises = who == "raised", isStoryAll = argc > 5 && argv[5] == std::string("story");
+  Traveller traveller({.raises = raises, .summons = raises, .luck = uint32_t(number(2, 1))});
+  const auto tryOut = [&](const StageRow& stage, const std::string& name) {
+    std::cout << name << "\t" << ToJson(traveller.Try(stage, battles)) << std::endl;
+  };
+  const std::vector<StageRow> stages = traveller.Stages();
+  const auto isStory = [](const StageRow& stage) { return stage.quest_kind == RixDef::Quest::kKindStory; };
+  // Who has finished a chapter of the story looks into the other quests.
+  const auto lookAround = [&](int32_t chapter) {
+    using enum Quest::QuestMapKind;
+    traveller.OpenAll();
+    for (const StageRow& stage : stages) {
+      const auto kind = Quest::QuestMapKind(stage.quest_kind);
+      if (kind == Chara || kind == Guerrilla || kind == Infinite || kind == Event || kind == Collabo) {
+        tryOut(stage, "after" + std::to_string(chapter));
+      }
+    }
+  };
+  for (size_t i = 0; i < stages.size() && isStory(stages[i]) && stages[i].id <= last; ++i) {
+    if (!stages[i].is_story_only) tryOut(stages[i], who);
+    traveller.Pass(stages[i]);
+    const int32_t chapter = stages[i].id / 10000 % 1000;
+    if (raises && !isStoryAll && stages[i + 1].id / 10000 % 1000 != chapter) lookAround(chapter);
+  }
+}
