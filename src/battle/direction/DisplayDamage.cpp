@@ -74,12 +74,18 @@ void DisplayDamage::OnLateFrame() {
   StandClear();
 }
 
+bool DisplayDamage::HasNeighbour(const std::vector<DisplayDamage*>& others) const {
+  constexpr float kNear = 180;  // as far as the next cell, also across a corner
+  return std::ranges::any_of(
+      others, [this](const DisplayDamage* other) { return other != this && (other->m_Pos - m_Pos).Length() < kNear; });
+}
+
 float DisplayDamage::SizeInCrowd() const {
-  int together = 0;
-  for (const DisplayDamage* other : GetNode().Parent()->GetAllBelow<DisplayDamage>()) {
-    together += other->m_FirstFrame == m_FirstFrame;
-  }
-  return together < 3 ? 1 : together < 6 ? 0.8f : 0.65f;
+  std::vector<DisplayDamage*> together = GetNode().Parent()->GetAllBelow<DisplayDamage>();
+  std::erase_if(together, [this](const DisplayDamage* other) { return other->m_FirstFrame != m_FirstFrame; });
+  const auto crowd =
+      std::ranges::count_if(together, [&](const DisplayDamage* it) { return it->HasNeighbour(together); });
+  return crowd < 3 ? 1 : crowd < 6 ? 0.8f : 0.65f;
 }
 
 bool DisplayDamage::GivesWayTo(const DisplayDamage& other) const {

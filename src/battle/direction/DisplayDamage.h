@@ -23,7 +23,8 @@ class DisplayDamage : public Component {
  private:
   Sequence GetSequence(float intervelTime, bool isTotal);  // sic
   Tween RiseTo(float height, float time);
-  /// Of the numbers that have come in the same frame. The more they are, the smaller.
+  bool HasNeighbour(const std::vector<DisplayDamage*>& others) const;
+  /// Of the numbers that have come in the same frame. The more of them are neighbours, the smaller.
   float SizeInCrowd() const;
   /// Upwards, until it lies on none of those that have the right of way.
   void StandClear();

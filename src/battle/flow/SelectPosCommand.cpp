@@ -140,7 +140,7 @@ struct SelectPosCommand::SelectIdling : RoutineBase {
       if (idlingAction == IdlingAction::None) LookAround();
       co_await NextFrame();
     } while (idlingAction == IdlingAction::None);
-    // A command shows its aim for as long.
+    // A command has its aim shown instead.
     if (!TheBattle().IsNpcTurn() || idlingAction == IdlingAction::Command) co_return;
     co_await Seconds(kComputerPause);
     if (!TheBattle().IsNpcTurn()) idlingAction = IdlingAction::None;  // the player has taken over meanwhile

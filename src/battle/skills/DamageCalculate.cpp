@@ -41,9 +41,8 @@ Result CalculateFinalDamage(const BattleUnit& activeUnit, SkillKind skillKind, S
   float rate = (active ? calcucateAttributeRate(activeUnit, *active) : 1) * damageRate;
   rate *= DebuffTargetRate(activeUnit, targetUnit);
   rate *= CalcDamageRate(activeUnit, targetUnit);
-  if (const auto* forced = activeUnit.GetEvent<OTH_ForceAttackBase>(EventId::OTH_ForceAttackBase); forced) {
-    if (!attackBase) attackBase = forced->GetAttackBase();
-  }
+  const auto* forced = activeUnit.GetEvent<OTH_ForceAttackBase>(EventId::OTH_ForceAttackBase);
+  if (forced && !attackBase) attackBase = forced->GetAttackBase();
   return CalculateFinalDamage(activeUnit.lv, skillKind, float(attackBase.value_or(activeUnit.GetAtk(attribute))),
                               float(isPatk ? activeUnit.FixedPatk() : activeUnit.FixedMatk()),
                               float(targetUnit.GetDef(attribute)), resist, criticalKind, rate,

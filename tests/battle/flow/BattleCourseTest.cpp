@@ -6,6 +6,7 @@
 #include "battle/model/BattleException.h"
 #include "battle/model/EntityData.h"
 #include "engine/drive/Driver.h"
+#include "engine/figure/Figure.h"
 #include "engine/ui/Canvas.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -76,6 +77,21 @@ TEST_F(FlowTest, WhatScriptsDoInABattleCanBeRepeated) {
     Words().Do(step);
     EXPECT_TRUE(Transcript().ends_with(std::string(step) + "\n")) << Transcript();
   }
+}
+
+TEST_F(FlowTest, GivingUpDuringLastWordsShowsTheWholeFieldAgain) {
+  Begin();
+  Words().Do("poison");
+  const BattleUnit& fallen = Active();
+  Tap("CommandUI//Wait");
+  WaitState(EState::DefeatEffect);
+  Wait(0.5);
+  const BattleUnit& other = *TheUnits().GetAliveUnits(UnitType::Player).front();
+  ASSERT_EQ(FigureOf(other)->Alpha(), 0);
+  ASSERT_EQ(FigureOf(fallen)->Alpha(), 1);
+  Withdraw();
+  WaitState(EState::Judge);
+  EXPECT_EQ(FigureOf(other)->Alpha(), 1);
 }
 
 TEST_F(FlowTest, OneSeedGivesOneBattleWatchedOrSkipped) {
