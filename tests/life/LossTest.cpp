@@ -57,8 +57,7 @@ class LossTest : public SortieFixture {
     if (scene != "Battle") return Open(scene);
     Battle::BattleHand hand(*this);
     hand.Enter(10010102);
-    hand.HurryTo("a turn or an error",
-                 [&] { return HasError() || hand.State() == Battle::EState::SelectPosCommand; });
+    hand.HurryTo("a turn or an error", [&] { return HasError() || hand.State() == Battle::EState::SelectPosCommand; });
     Wait(1);
   }
   /// The pictures on the screen, and the music.
