@@ -140,13 +140,13 @@ Task<> SoundManager::LoadVoice(int64_t charaId, std::vector<std::string> voiceNa
 
 Task<> SoundManager::PreloadBgm(std::vector<std::string> bgm) {
   for (const std::string& name : bgm) {
-    if (!m_BgmDataDic.contains(name)) co_await FindBgm(name);
+    co_await FindBgm(name);
   }
 }
 
 Task<> SoundManager::PreloadSe(std::vector<std::string> se) {
   for (const std::string& name : se) {
-    if (!m_SeDic.contains(name)) co_await FindSe(name);
+    co_await FindSe(name);
   }
 }
 

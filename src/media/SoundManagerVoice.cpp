@@ -10,17 +10,11 @@ Task<> SoundManager::PreloadVoice(int64_t mCharaId) {
   const int64_t id = ConvertClassChangeCharaId(mCharaId);
   if (std::ranges::count(m_PreloadVoiceList, id)) co_return;
   m_PreloadVoiceList.push_back(id);
-  bool done = m_VoiceDic.contains(id);
-  const Guard end([this, id, &done] {
-    std::erase(m_PreloadVoiceList, id);
-    if (!done && m_VoiceDic[id].empty()) m_VoiceDic.erase(id);  // broken off: the next one loads them
-  });
-  if (done) co_return;
-  m_VoiceDic[id];
+  const Guard end([this, id] { std::erase(m_PreloadVoiceList, id); });
+  if (!m_VoiceDic[id].empty()) co_return;  // an empty table: none could be had so far
   std::vector<std::string> names;
   for (const auto& [name, value] : AllOf<RixDef::Voice::VoiceList>()) names.emplace_back(name);
   co_await LoadVoice(id, std::move(names));
-  done = true;
 }
 
 Task<> SoundManager::PreloadVoicePageChara(int64_t mCharaId, std::vector<std::string> fileNameList) {
@@ -55,10 +49,10 @@ Task<> SoundManager::playVoiceImpl(int64_t charaId, std::string fileName, bool i
     RestoreMusic(music, kFadeTime).SetRealTime();
     setEffects(1);
   });
-  if (!m_VoiceDic.contains(charaId)) co_await PreloadVoice(charaId);
-  const auto table = m_VoiceDic.find(charaId);
-  if (table == m_VoiceDic.end() || !table->second.contains(fileName) || m_VoiceSouces.empty()) co_return;
-  const Clip clip = table->second[fileName];
+  if (m_VoiceDic[charaId].empty()) co_await PreloadVoice(charaId);
+  const auto voice = m_VoiceDic[charaId].find(fileName);
+  if (voice == m_VoiceDic[charaId].end() || m_VoiceSouces.empty()) co_return;
+  const Clip clip = voice->second;
 
   SoundChannel& channel = *m_VoiceSouces[size_t(voiceIdx)];
   for (const auto& other : m_VoiceSouces) {

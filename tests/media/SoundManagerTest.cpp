@@ -333,6 +333,7 @@ TEST_F(SoundManagerTest, VoicesAreKeptForThirtyCharacters) {
   sound->Start(sound->PreloadVoicePageChara(30, {"Hello"}));
   Wait(1);
   EXPECT_EQ(asked(1001), 19);
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(asked(2), 19) << "what is missing may be there the next time";
 }
 
 TEST_F(SoundManagerTest, ScenesMakeSoundsWithoutChangingTheSettings) {
