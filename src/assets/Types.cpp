@@ -7,6 +7,7 @@
 #include "assets/CharactorImage.h"
 #include "assets/CommonResourceManager.h"
 #include "assets/InfoResourceManager.h"
+#include "assets/LivingPicture.h"
 #include "assets/LocalizeTextManager.h"
 #include "assets/ParticleManager.h"
 #include "assets/PrefabResourceManager.h"
@@ -24,6 +25,7 @@ void RegisterAssetTypes() {
   Types::Add<CharactorImage>("CharactorImage");
   Types::Add<CommonResourceManager>("CommonResourceManager");
   Types::Add<InfoResourceManager>("InfoResourceManager");
+  Types::Add<LivingPicture>("LivingPicture");
   Types::Add<LocalizeTextManager>("LocalizeTextManager");
   Types::Add<ParticleManager>("ParticleManager");
   Types::Add<PrefabResourceManager>("PrefabResourceManager");

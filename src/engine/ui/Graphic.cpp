@@ -12,8 +12,8 @@ bool ParseName(std::string_view text, E& value, const std::string_view (&names)[
   value = static_cast<E>(place - std::begin(names));
   return true;
 }
+}  // namespace
 
-/// One picture over a rectangle in the node's own space.
 void PaintQuad(const PaintState& state, const std::shared_ptr<Texture>& texture, Rect area, Vec2 uvMin, Vec2 uvMax,
                uint32_t color) {
   auto v = state.painter.Quads(texture, 1);
@@ -23,7 +23,6 @@ void PaintQuad(const PaintState& state, const std::shared_ptr<Texture>& texture,
   v[2] = {m.Point({area.x + area.width, area.y + area.height}), uvMax, color, 0};
   v[3] = {m.Point({area.x + area.width, area.y}), {uvMax.x, uvMin.y}, color, 0};
 }
-}  // namespace
 
 bool ParseValue(std::string_view text, Sprite& value, Component&) {
   value = Resources::FindSprite(std::string(text));

@@ -54,6 +54,7 @@ def ground(who, size):
 
 def icon(who, size=88, near=1.0):
     """A square; `near` shows less around the face."""
+    near = 1 if isinstance(who, Beast) else near
     return ground(who, size) + group(portrait(who), (size / 2, size * 0.534), 0.6 * near * size / 88)
 
 
