@@ -13,7 +13,7 @@ KINDS = {  # place, people, title, words below, name on the tab, colour of the t
         "purple",
     ),
     2: (
-        night.kingdom(),
+        night.rooftops(),
         [(2000, 190, 120, 1.0, "smile"), (13000, 470, 124, 0.96), (7000, 330, 126, 1.05, "smile", 0.5, False)],
         "絆の召喚",
         "助け合って貯めた絆ptで",
@@ -46,7 +46,7 @@ KINDS = {  # place, people, title, words below, name on the tab, colour of the t
         "blue",
     ),
     2001: (
-        night.kingdom(),
+        night.rooftops(),
         [(2000, 190, 120, 1.0, "smile"), (13000, 470, 124, 0.96), (7000, 330, 126, 1.05, "smile", 0.5, False)],
         "絆の召喚",
         "助け合って貯めた絆ptで",

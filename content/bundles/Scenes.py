@@ -150,7 +150,7 @@ def realm():
 
 
 MAPS = {
-    2001: night.kingdom(False),
+    2001: night.rooftops(),
     3001: view(training),
     4001: view(stairs),
     5001: view(festival),

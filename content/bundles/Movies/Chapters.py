@@ -16,7 +16,7 @@ FILMS = [
         1001,
         ("KINGDOM", "night", 84),
         [
-            Shot(night.kingdom(), "その夜、宵鐘は鳴らなかった。", LEFT, RIGHT),
+            Shot(night.rooftops(), "その夜、宵鐘は鳴らなかった。", LEFT, RIGHT),
             Shot(view(road) + person(1000, 600, 280, 1.5, "resolve"), "残されたのは、ただ一つの火種。", LOW, HIGH),
             title(view(belfry), "第一章", "鳴らない鐘"),
         ],

@@ -37,10 +37,10 @@ HOLDS = {
     "command": Hold("high", turn=-14, top=-84),
     "slung": Hold("folded", (-44, 30), turn=-10, size=1.6, back=True, shows="", other="folded"),
     "halo": Hold("joined", (0, -148), size=1.25, back=True, shows="", other="joined"),
-    "afloat": Hold("offer", (0, -60), shows="open"),
+    "afloat": Hold("offer", (8, -60), shows="open"),
     "shown": Hold("lift", (0, -44), shows="open"),
     "dangling": Hold("lamp", (0, 14), size=1.4),
-    "shining": Hold("offer", (4, -58), size=0.9, shows=""),
+    "shining": Hold("offer", (22, -58), size=0.8, shows=""),
     "swung": Hold("apart", (0, 32)),
     "fists": Hold("apart"),
 }

@@ -23,11 +23,11 @@ TABLE = """
 14000   テンマ　　 hanten    #D8A42E #3A3250 #FAF0CC flame     cropped     #F0C82E sharp man weapon=bow arm=hip wears=braids extras=drum trim=#B8303E gem=#F0C84A element=light
 15000   ヒウチ　　 smith     #C8B8A4 #8A5A38 #B8502E swept     topknot     #E8822E stern weapon=hammer arm=hip wears=band metal=#7E8694 gem=#E8823A skin=#EDC19E element=fire
 16000   ササメ　　 noble     #F4F8FC #BFD8EC #FAFCFF/#CFE4F4 blunt hare   #9AD0EC gentle weapon=hare arm=chest extras=bells trim=#BFD0E4 gem=#FFFFFF element=water
-17000   ツチマル　 worker    #C8A878 #5E6A7A #5A3E2A wild      spiky       #26222A man weapon=gun wears=goggles extras=patches gem=#9A7A4E skin=#EDC7A8 element=earth
+17000   ツチマル　 worker    #E0B04E #3E6A8E #6A442C wild      spiky       #26222A man weapon=gun wears=goggles extras=patches gem=#9A7A4E skin=#EDC7A8 element=earth
 18000   ミカゲ　　 guard     #2E2A40 #262436 #3A2650 parted    long        #A83A8A sleepy man weapon=flame metal=#5A5C70 skin=#F0DCD8 trim=#8E98B8 element=dark
 19000   ヒナギ　　 healer    #FCFAF4 #E8BC4E #F6BCCC swept     wavy        #E8B42E weapon=bells arm=chest wears=veil+dew gem=#FFDE7A element=light
 20000   トバリ　　 noble     #7A1E34 #2A2440 #22386E swept     wavy        #E8B83A/#3F7AD8 man weapon=mask arm=hip wears=braids extras=curtain metal=#4A3A5A gem=#FFFDF6 element=dark
-21000   クヌギ　　 feathers  #5E9A44 #8AB84A #7A5636/#6FA84A wild branches #D8962E sleepy weapon=fist wears=leaves extras=ivy gem=#5FA04A skin=#F0CDA8 element=earth
+21000   クヌギ　　 feathers  #5E9A44 #8AB84A #9A6A3E/#9ACB4E wild branches #D8962E sleepy weapon=fist wears=leaves extras=ivy gem=#5FA04A skin=#F0CDA8 element=earth
 47000   ヴァゼル　 knight    #26346A #2A3050 #DDE4EE upswept   cropped     #5A9AD8 sharp man weapon=sword arm=hip metal=#DCE4F0 gem=#7FB0F0 trim=#BFD0F0 element=light
 48000   ヴィデリ　 lancer    #3A6A8E #4A4438 #E8CE94 wild      cropped     #7AC04A man weapon=windshield wears=goggles metal=#C8D4DC gem=#5FA878 element=wind
 49000   ヴォゾワ　 officer   #22202C #B8283A #A81E2E long_lock long        #E8B83A stern weapon=baton arm=hip wears=officercap gem=#E84A3A element=fire

@@ -1,4 +1,5 @@
 """The places of the story. Each gives what is far, the ground, and what stands near: battles are fought without that."""
+from kit.chara import gear
 from kit.glyphs import glyph
 from kit.scenery import *
 
@@ -427,6 +428,18 @@ def _fire(x, base, s):
     )
 
 
+def _rack(x, base, s):
+    """Weapons for practice, side by side in a wooden stand."""
+    things = [(-74, gear.spear(ground=140, top=-150)), (-36, gear.sword(ground=190)), (4, gear.axe(ground=150, top=-120))]
+    things += [(44, gear.blade(ground=170)), (82, gear.staff("#5FD3A0", 140, -130))]
+    frame = path("M-104 0V-150M104 0V-150M-126 0H-84M84 0H126", stroke="#2E1E1A", width=15) + path(
+        "M-104 0V-148M104 0V-148M-124 0H-86M86 0H124", stroke="#7A5238", width=10
+    )
+    bars = "".join(rect(-116, y, 232, 12, 3, down("#8E6244", "#5A3C2C"), "#2E1E1A", 1.6) for y in (-118, -44))
+    weapons = "".join(group(thing, (dx, -140), 0.8, dx * 0.05) for dx, thing in things)
+    return group(pool(0, 0, 190, "#000000", 0.4) + frame + weapons + bars, (x, base), s)
+
+
 def training():
     far = (
         sky("#141A46", ("#34407E", 0.5), ("#8A6A8E", 0.78))
@@ -452,6 +465,15 @@ def training():
         + circle(x, 470, 11, "#D8484A")
         + circle(x, 470, 5, "#FFFFFF")
         for x in (250, 950)
+    )
+    near += _rack(600, 530, 0.72)
+    ropes = "".join(
+        path(f"M{a} {ya - h}Q{(a + b) / 2} {(ya + yb) / 2 - h + 16} {b} {yb - h}", stroke="#E8D8B0", width=4)
+        for a, ya, b, yb in [(300, 560, 460, 530), (740, 530, 900, 560), (300, 560, 210, 640), (900, 560, 990, 640)]
+        for h in (30, 56)
+    )
+    near += ropes + "".join(
+        rect(x - 7, y - 70, 14, 74, 3, across("#8E6244", "#4A3226"), "#241A14", 1.6) for x, y in [(460, 530), (740, 530), (300, 560), (900, 560), (210, 640), (990, 640)]
     )
     near += standard(70, 240, 70, 150, "#3561C4", "swords") + standard(1130, 240, 70, 150, "#B03A50", "shield")
     return far, ground, near, ("#9A785C", "#5E463A")
