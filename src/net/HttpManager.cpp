@@ -7,7 +7,6 @@
 #include "base/Hash.h"
 #include "core/definitions/RixDef.h"
 #include "core/records/AssetBundleData.h"
-#include "engine/Worker.h"
 #include "engine/draw/Texture.h"
 #include "media/LoadingManager.h"
 #include "net/AppManager.h"
