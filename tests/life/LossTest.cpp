@@ -95,6 +95,24 @@ TEST_F(LossTest, NothingCanBeWritten) {
   EXPECT_FALSE(HasError()) << "told once";
 }
 
+TEST_F(LossTest, ADownloadThatCannotBeStoredBlamesTheDevice) {
+  Install("new", "Title");
+  Trouble([](const std::string& path, Files::Access access) {
+    if (access != Files::Access::Read) throw std::runtime_error("no room for " + path);
+  });
+  ExpectLoggedError("a bundle can't be stored");
+  WaitText("端末にデータを保存できません");
+  AnswerError("閉じる");
+  Wait(4);
+  Tap("TouchButton");
+  TapText("OK");  // the terms
+  WaitScene("Download");
+  TapText("OK");
+  WaitText("端末にデータを保存できません");
+  AnswerError("タイトルへ");
+  WaitScene("Title");
+}
+
 TEST_F(LossTest, EveryReadFailsOnce) {
   Start("veteran", "Empty");
   const std::string account = AuthManager::Instance()->UUID();
