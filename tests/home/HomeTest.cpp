@@ -340,8 +340,11 @@ TEST_F(HomeTest, ABattleThatWasCutOffIsOfferedUntilItIsGivenUp) {
 }
 
 TEST_F(HomeTest, ABattleThatWasCutOffBeforeItsFirstTurnIsOfferedToo) {
-  Start();
-  battle.Enter(10010102);
+  Start("leader", "WarTop");
+  Tap("CurrentMenu/BattleButton");
+  WaitScene("WarEnemyList");
+  Tap("EnemyList/*[4]/VsBtn");
+  Tap("Content/BattleButton");
   WaitFor("the server's answer", [&] { return Calls().find("battle/get ") != std::string::npos; });
   Step(3);
   Restart();
