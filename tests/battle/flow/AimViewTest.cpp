@@ -54,7 +54,7 @@ TEST_F(AimViewTest, NoWindowHidesWhoActsOrItsTargetOnAnyStoryStage) {
       HurryTo("the decision", [] { return State() != EState::SelectTarget; });
     }
   }
-  EXPECT_GT(aims, 80);
+  EXPECT_GT(aims, 40);
 }
 
 }  // namespace

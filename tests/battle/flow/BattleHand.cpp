@@ -31,7 +31,6 @@ void BattleHand::AddWords(Game& game) {
   using V = const Driver::Values&;
   Driver& words = game.Words();
   // Each stands in the transcript as it is: what it does besides taps couldn't be repeated from them.
-  // Each stands in the transcript as it is: what it does besides taps couldn't be repeated from them.
   const auto add = [&](std::string name, const char* values, const char* help, void (*deed)(BattleHand, V)) {
     words.Add(name + values, help, [&game, name, deed](V v) {
       std::string line = name;

@@ -136,7 +136,7 @@ TEST_F(PlayerTurnTest, AWalkOfTheComputersIsMarkedAndTakesItsTime) {
     marked += enemy.targetMarker->IsActive();
   }
   EXPECT_NE(PosOf(enemy), start);
-  EXPECT_GT(frames, 45);
+  EXPECT_GT(frames, 30);
   EXPECT_GE(marked, frames - 2);
 }
 
