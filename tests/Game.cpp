@@ -312,6 +312,12 @@ void Game::Restart(const std::string& scene) {
   });
 }
 
+bool Game::Hears() {
+  const std::vector<SoundChannel*> effects =
+      SoundManager::Instance()->GetNode().Find("Se")->GetAllBelow<SoundChannel>();
+  return std::ranges::any_of(effects, &SoundChannel::IsPlaying);
+}
+
 bool Game::Run(Task<> task) {
   const TaskHandle handle = HttpManager::Instance()->Start(std::move(task));
   WaitFor("the end of a task", [&] { return handle.IsEnded(); }, 4 * kPatience);

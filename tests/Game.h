@@ -67,6 +67,9 @@ class Game : public GameHand {
     return Unpack<Record>(LastBody(path)).value();
   }
 
+  /// An effect sounds at this moment.
+  static bool Hears();
+
   /// Runs a task of the game to its end; false when it ended by an error.
   bool Run(Task<> task);
   /// Logged errors that hold this text are fine, and one has to come. Any other fails the test.

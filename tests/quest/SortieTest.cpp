@@ -111,7 +111,9 @@ TEST_F(SortieTest, APartyNeedsAUnitOfItsOwn) {
       for (Data::PartyUnit& place : *places) place.id.clear();
     }
   });
+  WaitFor("silence", [] { return !Hears(); });
   Tap("SortieButton");
+  EXPECT_TRUE(Hears()) << "it refuses";
   WaitText("メインユニットが一人もいない状態で");
   TapText("OK");
   ChooseSupporter(0);

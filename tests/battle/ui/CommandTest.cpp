@@ -70,7 +70,9 @@ TEST_F(CommandTest, AFullGaugeBurstsAndThenGlows) {
   Active().SetSecretGaugeValueDirect(Active().GetSecretGaugeMax());
   BattleStateManager::Instance()->ForceState(EState::SelectPosCommand);
   ASSERT_TRUE(Until([&] { return At("SecretBtn").WorldPosition().x < place.x; }, 1)) << "it fans out";
+  const bool isQuiet = !Hears();
   Wait(0.3);
+  EXPECT_TRUE(isQuiet && Hears()) << "the burst is heard";
   EXPECT_NEAR(At("SecretBtn").WorldPosition().x, place.x, 0.01);
   EXPECT_TRUE(IsOn("SecretBtn", "btl_secret_gauge_full"));
   EXPECT_FALSE(IsOn("SecretBtn", "btl_secretcharge_commandbtn"));

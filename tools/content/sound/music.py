@@ -176,13 +176,15 @@ class Tune:
             yield Note(i * length, length, ladder[int(word.strip("!"))], 1.25 if "!" in word else 0.85)
 
     def low(self, lowest, pattern, length=1, long=0):
-        """The bass, within a tenth of its lowest pitch: 0 the chord's lowest note, as near to the one before as it can be,
-        5 the chord's next note beside it, 8 the octave."""
-        words, last = pattern.split(), lowest + 5
+        """The bass, within two octaves: 0 the chord's lowest note, 5 the chord's next note beside it, 8 the octave. It goes
+        by the smallest steps that lead through the whole tune."""
+        words, reach = pattern.split(), range(lowest - 3, lowest + 21)
+        ways = {lowest + 8: (0, [])}  # the easiest one to each pitch, and how hard it is
         for chord in self.chords:
-            spots = [pitch for pitch in range(lowest, lowest + 16) if pitch % 12 == chord.low]
-            last = low = min(spots, key=lambda pitch: abs(pitch - last))
-            beside = [pitch for pitch in chord.ladder(lowest) if pitch % 12 != chord.low and pitch < lowest + 16]
+            ways = {pitch: min((hard + abs(pitch - last) + 9 * (abs(pitch - last) > 7), way + [pitch]) for last, (hard, way) in ways.items())
+                    for pitch in reach if pitch % 12 == chord.low}
+        for chord, low in zip(self.chords, min(ways.values())[1]):
+            beside = [pitch for pitch in chord.ladder(reach[0]) if pitch % 12 != chord.low and pitch in reach]
             fifth = [pitch for pitch in beside if pitch % 12 == (chord.root + 7) % 12] or beside
             pitches = {"0": low, "5": min(fifth, key=lambda pitch: abs(pitch - low)), "8": low + 12}
             for i in range(round(chord.beats / length)):

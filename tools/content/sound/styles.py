@@ -109,9 +109,9 @@ def madwaltz(tune):
     tune.play("contrabass", tune.low(28, "0 . ."), 0.75, 0, 0.15)
     tune.play("spiccato", tune.figure(56, ". 1! 2", 1), 0.6, -0.5, 0.3)
     tune.play("harp", tune.figure(60, "0 2 1 3 2 4"), 0.4, 0.5, 0.4, "..x")
-    tune.play("choir", tune.pad(60), 0.35, 0, 0.65, "..xxx")
-    tune.lead("violin clarinet+violin trumpet horn+violin piccolo+trombone-", 0.85, 0, 0.45)
-    tune.play("timpani", tune.low(36, "0 . 5"), 0.5, 0.3, 0.4, ".xxxx")
+    tune.play("choir", tune.pad(60), 0.35, 0, 0.65)
+    tune.lead("violin+oboe clarinet+violin trumpet horn+violin piccolo+trombone-", 0.85, 0, 0.45)
+    tune.play("timpani", tune.low(36, "0 . 5"), 0.5, 0.3, 0.4)
     tune.play("snare", tune.beat_out("X... x... x.xx"), 0.35, 0.3, 0.3, ".x.xx")
     tune.play("cymbal", tune.beat_out("X", 8 * tune.bar), 0.35, -0.4, 0.4)
 
@@ -150,9 +150,9 @@ def tiptoe(tune):
 def tender(tune):
     """By candlelight: a piano, later a violin."""
     tune.play("piano", tune.figure(48, "0 2 3 4 3 4 3 2"), 0.4, -0.2, 0.45)
-    tune.lead("piano violin piano+flute violin+oboe", 0.75, 0, 0.5)
-    tune.play("cello", tune.low(36, "0", tune.bar), 0.35, 0.4, 0.5, ".xxx")
-    tune.play("strings", tune.pad(60), 0.25, 0.4, 0.55, ".xxx")
+    tune.lead("piano violin piano+flute violin", 0.75, 0, 0.5)
+    tune.play("cello", tune.low(36, "0", tune.bar), 0.4, 0.4, 0.5)
+    tune.play("strings", tune.pad(60), 0.25, 0.4, 0.55)
 
 
 def wayside(tune):
