@@ -11,7 +11,13 @@ def cutin(who):
     if isinstance(who, Beast):
         return group(who.draw(), (120, -40), 1.05)
     tone = ELEMENT_TONES[who.element]
-    light = rect(0, 0, 640, 360, fill=across((tone, 0, 0), (tone, 0.3, 0.75), (shade(tone, 0.2), 0.5, 0.9), (tone, 0.75, 0.7), (tone, 1, 0)))
+    light = rect(
+        0,
+        0,
+        640,
+        360,
+        fill=across((tone, 0, 0), (tone, 0.3, 0.75), (shade(tone, 0.2), 0.5, 0.9), (tone, 0.75, 0.7), (tone, 1, 0)),
+    )
     rays = "".join(
         path(f"M{x} 0L{x + w} 0L{x + w - 130} 360L{x - 130} 360z", "#FFFFFF", more=f'opacity="{o}"')
         for x, w, o in [(170, 14, 0.16), (214, 40, 0.1), (470, 26, 0.16), (520, 60, 0.08)]

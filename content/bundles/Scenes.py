@@ -33,10 +33,12 @@ def _mountain(x, y, s):
 
 def _crystal(x, y, h):
     w = h * 0.17
-    return (
-        path(f"M{x} {y}L{x - w} {y - h * 0.36}L{x} {y - h}L{x + w} {y - h * 0.36}z", down("#F4FCFF", "#9CD4F4"), "#4A6AA8", 1.4)
-        + path(f"M{x} {y}V{y - h}L{x + w} {y - h * 0.36}z", down("#B8C8F8", "#7A7AD8"), more='opacity=".8"')
-    )
+    return path(
+        f"M{x} {y}L{x - w} {y - h * 0.36}L{x} {y - h}L{x + w} {y - h * 0.36}z",
+        down("#F4FCFF", "#9CD4F4"),
+        "#4A6AA8",
+        1.4,
+    ) + path(f"M{x} {y}V{y - h}L{x + w} {y - h * 0.36}z", down("#B8C8F8", "#7A7AD8"), more='opacity=".8"')
 
 
 def _landmarks():
@@ -54,12 +56,16 @@ def _landmarks():
     street += path("M-76 78V10M76 78V10M-76 14Q0 26 76 14", stroke="#241C3A", width=3)
     for i, tone in enumerate(["#3A44B0", "#C8384A", "#F0E8D8", "#3A8A9A", "#2E2638"]):
         x, y = -66 + i * 27, 19 - abs(i - 2) * 1.5
-        street += path(f"M{x} {y}h23q3 22 -1 44q-10 4 -21 0q-4 -22 -1 -44z", across(tone, shade(tone, -0.3)), "#1A1430", 1.2)
+        street += path(
+            f"M{x} {y}h23q3 22 -1 44q-10 4 -21 0q-4 -22 -1 -44z", across(tone, shade(tone, -0.3)), "#1A1430", 1.2
+        )
     peak = _mountain(-84, 66, 1.1) + _mountain(92, 70, 1.2) + _mountain(0, 84, 1.7)
     peak += path("M-10 84L34 58L-26 30L20 2L-8 -24L0 -46", stroke="#E8D8B0", width=3, more='stroke-dasharray="2 5"')
     peak += glow(0, -84, 70, "#B05AF0", 0.5) + tower(0, -46, 30, 52, "#8A8EC0", "#34386E", "#E0B0FF", 3, pointed=1.4)
     port = glow(60, 10, 150, "#FFD58A", 0.3) + _ground(84, 34, 110, "#8A86A8")
-    port += path("M-50 62H50M-42 62V76M-12 62V76M18 62V76", stroke="#5A463E", width=5) + rect(-54, 54, 112, 8, 2, "#B49A78")
+    port += path("M-50 62H50M-42 62V76M-12 62V76M18 62V76", stroke="#5A463E", width=5) + rect(
+        -54, 54, 112, 8, 2, "#B49A78"
+    )
     port += _ground(-96, 52, 80, "#8FB8E8", 0.4) + ship(-100, 36, 0.5, "#8A5A4A")
     port += glow(44, -84, 60, "#FFF0C0", 0.8) + tower(44, 10, 26, 92, "#D8DCF0", "#B03A50", "#FFD58A", 5, pointed=1.1)
     port += "".join(_cottage(x, y, 1.1, "#3A6A8E") for x, y in [(96, 4), (140, 30), (82, 50)])
@@ -71,7 +77,9 @@ def _landmarks():
     dome = glow(0, -90, 150, "#C8D0FF", 0.3) + _ground(0, 72, 140, "#8A86A8") + _cottage(-66, 70, 1.3, "#4A5AB0")
     dome += tower(58, 72, 34, 70, "#7E7AB8", "#3A4A9E", "#FFD58A", 6, pointed=1.3)
     dome += group(
-        rect(0, -5, 44, 10, 0, GOLD_DOWN, GOLD_DARK) + rect(40, -8, 26, 16, 1, GOLD_DOWN, GOLD_DARK) + ellipse(66, 0, 3, 8, "#A8D8F4"),
+        rect(0, -5, 44, 10, 0, GOLD_DOWN, GOLD_DARK)
+        + rect(40, -8, 26, 16, 1, GOLD_DOWN, GOLD_DARK)
+        + ellipse(66, 0, 3, 8, "#A8D8F4"),
         (10, -66),
         turn=-38,
     )
@@ -79,14 +87,24 @@ def _landmarks():
     dome += path("M-42 -50A42 40 0 0 1 42 -50z", across("#7A8AE0", "#34408E"), "#E0B860", 2)
     dome += path("M0 -90Q-22 -76 -20 -50M0 -90Q22 -76 20 -50", stroke="#E0B860", width=1.4)
     dome += path(star(96, -128, 18, 4, 4), "#FFF6C8") + path(star(-56, -110, 10, 2.4, 4), "#FFF6C8")
-    return [((0, 60), capital), ((-320, 180), street), ((300, 260), peak), ((-640, -120), port), ((420, -200), forest), ((726, 320), dome)]
+    return [
+        ((0, 60), capital),
+        ((-320, 180), street),
+        ((300, 260), peak),
+        ((-640, -120), port),
+        ((420, -200), forest),
+        ((726, 320), dome),
+    ]
 
 
 def realm():
     """2560 x 1440. The places of the story lie where its episodes say; the screen names them."""
     w, h, chance = 2560, 1440, random.Random(7)
     through = lambda knots: "M" + "L".join(f"{x:.0f} {y:.0f}" for x, y in knots)
-    coast = curve([(0, 180), (250, 300), (430, 400), (470, 560), (620, 700), (660, 860), (620, 1040), (780, 1180), (900, 1440)], 10)
+    coast = curve(
+        [(0, 180), (250, 300), (430, 400), (470, 560), (620, 700), (660, 860), (620, 1040), (780, 1180), (900, 1440)],
+        10,
+    )
     shore = lambda y: min(coast, key=lambda point: abs(point[1] - y))[0] if y > 180 else 0
     land = points([*coast, (w, h), (w, 0), (0, 0)])
     body = rect(0, 0, w, h, fill=across("#14245E", "#2A4A8E", "#3A6AA8"))
@@ -95,7 +113,9 @@ def realm():
     for _ in range(70):
         x, y = 800 * chance.random(), 300 + 1140 * chance.random()
         body += path(f"M{x:.0f} {y:.0f}q8 -7 16 0q8 -7 16 0", stroke="#8FB8E8", width=2, more='opacity=".35"')
-    body += path(land, line(0, 0, 1, 1, "#3E5480", "#48667E", "#3A626A")) + path(through(coast), stroke="#B8BCC8", width=12)
+    body += path(land, line(0, 0, 1, 1, "#3E5480", "#48667E", "#3A626A")) + path(
+        through(coast), stroke="#B8BCC8", width=12
+    )
     for _ in range(90):
         x, y, large = 700 + 1800 * chance.random(), 80 + 1300 * chance.random(), 90 + 150 * chance.random()
         if x - large > shore(y + 60):
@@ -120,7 +140,11 @@ def realm():
         )
 
     standing = [(y + 70, group(drawing, (x, y))) for (x, y), drawing in places]
-    for left, top, wide, deep, count in [(1300, 130, 900, 250, 34), (1500, 1180, 900, 200, 20), (560, 150, 500, 150, 10)]:
+    for left, top, wide, deep, count in [
+        (1300, 130, 900, 250, 34),
+        (1500, 1180, 900, 200, 20),
+        (560, 150, 500, 150, 10),
+    ]:
         for _ in range(count):
             x, y = left + wide * chance.random(), top + deep * chance.random()
             if is_free(x, y, 40):
@@ -162,24 +186,20 @@ MAPS = {
 ENTRIES = {  # the ways into quests, named by their buttons, which take the right half
     "QuestWar": (
         view(battlefield),
-        [(47000, 130, 270, 1.25, "resolve"), (48000, 510, 280, 1.25, "resolve"), (49000, 320, 280, 1.45, "resolve")],
+        [(47000, 186, 270, 1.25, "resolve"), (48000, 520, 280, 1.25, "resolve"), (49000, 350, 280, 1.45, "resolve")],
     ),
     "QuestGuild": (view(training), [(11000, 470, 260, 1.35), (950000, 230, 260, 1.55, "smile")]),
-    "QuestStory": (view(road), [(6000, 150, 260, 1.25), (12000, 500, 260, 1.25), (1000, 320, 280, 1.5, "resolve")]),
+    "QuestStory": (view(road), [(6000, 196, 256, 1.25), (12000, 524, 260, 1.25), (1000, 350, 280, 1.5, "resolve")]),
     "QuestChara": (
         night.kingdom(),
-        [(2000, 130, 270, 1.25, "smile"), (13000, 510, 266, 1.25), (7000, 320, 296, 1.4, "smile", 0.5, False)],
+        [(2000, 190, 270, 1.25, "smile"), (13000, 516, 266, 1.25), (7000, 350, 296, 1.4, "smile", 0.5, False)],
     ),
     "QuestInfinity": (view(stairs), [(920000, 320, 236, 1.75)]),
 }
 
+
 def scene(place, people):
-    return (
-        place
-        + crowd(people)
-        + rect(0, 480, WIDTH, 195, fill=down((DEEP, 0, 0), (DEEP, 1, 0.6)))
-        + vignette(0.3)
-    )
+    return place + crowd(people) + rect(0, 480, WIDTH, 195, fill=down((DEEP, 0, 0), (DEEP, 1, 0.6))) + vignette(0.3)
 
 
 def _dim(amount, colour=DEEP):
@@ -189,7 +209,11 @@ def _dim(amount, colour=DEEP):
 def _falling(x, y, size, turn=0.0):
     """A star with its trail."""
     trail = path(f"M0 -{size * 0.3}L{size * 9} 0L0 {size * 0.3}z", across(("#FFF6C8", 0, 0.8), ("#BFD8FF", 1, 0)))
-    return glow(x, y, size * 4, "#FFF0B8", 0.8) + group(trail, (x, y), turn=turn) + path(star(x, y, size, size * 0.26, 4), "#FFFFFF")
+    return (
+        glow(x, y, size * 4, "#FFF0B8", 0.8)
+        + group(trail, (x, y), turn=turn)
+        + path(star(x, y, size, size * 0.26, 4), "#FFFFFF")
+    )
 
 
 def departure():
@@ -203,7 +227,13 @@ def torn():
     ink, chance = "#1E1A26", random.Random(12)
     body = rect(0, 0, WIDTH, HEIGHT, fill=down("#E8D8B4", "#C8AE80"))
     body += "".join(
-        circle(WIDTH * chance.random(), HEIGHT * chance.random(), 30 + 90 * chance.random(), "#8A6A3E", more='opacity=".07"')
+        circle(
+            WIDTH * chance.random(),
+            HEIGHT * chance.random(),
+            30 + 90 * chance.random(),
+            "#8A6A3E",
+            more='opacity=".07"',
+        )
         for _ in range(40)
     )
     for y, tone, seed in [(380, 0.16, 3), (450, 0.28, 7)]:
@@ -212,14 +242,21 @@ def torn():
     body += circle(900, 150, 62, "#F6ECD0", "#8A6A4A", 2)
     night_ = [(600, 130), (560, 210), (520, 330), (470, 470), (430, 590)], [60, 130, 210, 250, 180]
     body += path(tube(*night_, 12), down((ink, 0, 0.95), (ink, 0.7, 0.9), (ink, 1, 0.5)))
-    body += path(tube([(580, 220), (690, 300), (780, 280)], [60, 40, 0]), ink) + path(tube([(520, 240), (420, 330), (350, 330)], [60, 40, 0]), ink)
+    body += path(tube([(580, 220), (690, 300), (780, 280)], [60, 40, 0]), ink) + path(
+        tube([(520, 240), (420, 330), (350, 330)], [60, 40, 0]), ink
+    )
     body += circle(604, 118, 56, ink) + "".join(circle(x, 118, 7, "#F6ECD0") for x in (586, 622))
-    body += "".join(path(f"M{x} 590C{x - 6} 620 {x - 40} 634 {x - 52} 640H{x + 16}L{x + 22} 590z", ink) for x in (402, 476))
+    body += "".join(
+        path(f"M{x} 590C{x - 6} 620 {x - 40} 634 {x - 52} 640H{x + 16}L{x + 22} 590z", ink) for x in (402, 476)
+    )
     body += "".join(
         path(f"M{x} {y}q4 {r * 2} 0 {r * 5}q-5 {r} -5 -{r}z", ink, more='opacity=".7"')
         for x, y, r in [(430, 600, 9), (520, 560, 12), (350, 338, 10), (776, 290, 8), (640, 420, 7)]
     )
-    cut = "M812 -10L740 130L768 220L668 350L700 450L590 560L560 690L600 690L640 574L752 462L722 356L820 226L790 134L868 -10z"
+    cut = (
+        "M812 -10L740 130L768 220L668 350L700 450L590 560L560 690L600 690L640 574L752 462L722 356L820 226L790 134L868"
+        " -10z"
+    )
     body += path(cut, "#2A2030", "#FFF6DC", 4) + path("M740 130L768 220L668 350", stroke="#8A6A3E", width=3)
     seal = rect(-44, -44, 88, 88, 8, "#B8302E", "#7A1A1E", 3) + text(0, 26, "灰", 70, "#F6E4C4", SERIF)
     return body + group(seal, (1040, 540), 1, -5) + vignette(0.5, "#3A2410")
@@ -233,8 +270,13 @@ def weeping():
         "M-94 10Q0 30 94 10M-118 70Q0 92 118 70", stroke="#D8B45A", width=5
     )
     bell += path("M22 -146L10 -96L30 -54L8 0L34 44L22 92", stroke="#12102A", width=9)
-    tear = path("M0 -16C10 0 12 6 12 12A12 12 0 0 1 -12 12C-12 6 -10 0 0 -16z", down("#FFFFFF", "#7AC0FF"), "#3A6AB0", 1.4)
-    drops = "".join(group(tear, (x, y), s) for x, y, s in [(566, 246, 1.1), (646, 250, 1), (560, 320, 0.8), (640, 560, 1.2), (624, 616, 0.9)])
+    tear = path(
+        "M0 -16C10 0 12 6 12 12A12 12 0 0 1 -12 12C-12 6 -10 0 0 -16z", down("#FFFFFF", "#7AC0FF"), "#3A6AB0", 1.4
+    )
+    drops = "".join(
+        group(tear, (x, y), s)
+        for x, y, s in [(566, 246, 1.1), (646, 250, 1), (560, 320, 0.8), (640, 560, 1.2), (624, 616, 0.9)]
+    )
     giant = WHO[1000014000]
     hand = Body(giant.skin, giant.cloth, giant.second, giant.trim).hand
     hands = group(hand(giant.metal, 1), (482, 470), 3.4, -64) + group(hand(giant.metal, -1), (730, 470), 3.4, 64)
@@ -263,21 +305,44 @@ def dreamt():
 def called():
     """Somebody speaks its name, and a star goes home."""
     beam = path("M600 0H760L730 600H630z", down(("#FFF6C8", 0, 0), ("#FFF6C8", 0.5, 0.5), ("#FFF6C8", 1, 0)))
-    risen = beam + glow(680, 210, 260, "#FFF0B8", 0.9) + path(star(680, 210, 62, 13, 4), "#FFFFFF") + motes("#FFF6C8", 8, 60, 90, 600, 3)
+    risen = (
+        beam
+        + glow(680, 210, 260, "#FFF0B8", 0.9)
+        + path(star(680, 210, 62, 13, 4), "#FFFFFF")
+        + motes("#FFF6C8", 8, 60, 90, 600, 3)
+    )
     stag = distant(person(1000013000, 960, 260, 1.9), "#9AC0F0", 0.2)
-    return view(glassforest) + _dim(0.24, "#101C5A") + stag + risen + person(5000, 400, 330, 1.9, "surprise", 0.9, False) + vignette(0.45)
+    return (
+        view(glassforest)
+        + _dim(0.24, "#101C5A")
+        + stag
+        + risen
+        + person(5000, 400, 330, 1.9, "surprise", 0.9, False)
+        + vignette(0.45)
+    )
 
 
 def heard():
     """The bell rings over the kingdom, and lanterns answer."""
-    rings = "".join(circle(700, 300, r, stroke="#FFE9B0", width=5 - r / 130, more=f'opacity="{0.5 - r / 1300:.2f}"') for r in (70, 150, 250, 370, 510))
+    rings = "".join(
+        circle(700, 300, r, stroke="#FFE9B0", width=5 - r / 130, more=f'opacity="{0.5 - r / 1300:.2f}"')
+        for r in (70, 150, 250, 370, 510)
+    )
     chance = random.Random(9)
     lamps = ""
     for _ in range(46):
         x, y = WIDTH * chance.random(), 90 + 400 * chance.random()
         s = 4 + 9 * chance.random()
-        lamps += glow(x, y, s * 4, "#FFB85A", 0.6) + rect(x - s * 0.6, y - s, s * 1.2, s * 1.7, s * 0.3, round_("#FFFFFF", "#FFD98A", "#F08A2E"))
-    friends = [(2000, 210, 440, 1.2, "smile"), (6000, 1010, 430, 1.2, "smile"), (5000, 390, 450, 1.3, "smile"), (12000, 830, 440, 1.3), (1000, 600, 410, 1.6, "smile")]
+        lamps += glow(x, y, s * 4, "#FFB85A", 0.6) + rect(
+            x - s * 0.6, y - s, s * 1.2, s * 1.7, s * 0.3, round_("#FFFFFF", "#FFD98A", "#F08A2E")
+        )
+    friends = [
+        (2000, 210, 440, 1.2, "smile"),
+        (6000, 1010, 430, 1.2, "smile"),
+        (5000, 390, 450, 1.3, "smile"),
+        (12000, 830, 440, 1.3),
+        (1000, 600, 410, 1.6, "smile"),
+    ]
     return night.kingdom() + glow(700, 300, 320, "#FFE0A0", 0.7) + rings + lamps + scene("", friends)
 
 

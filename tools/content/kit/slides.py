@@ -8,9 +8,7 @@ ROOM = 404  # for a line of text
 def slide(title, page, pages, points_, sign="help", place=None):
     """A point is (sign, colour, heading, text), the text being one line or two with a stroke between them."""
     w, h = SLIDE
-    body = cover(place or night.rooftops(), w, h, 0.5) + rect(
-        0, 0, w, h, fill=down((NAVY, 0, 0.86), (DEEP, 1, 0.94))
-    )
+    body = cover(place or night.rooftops(), w, h, 0.5) + rect(0, 0, w, h, fill=down((NAVY, 0, 0.86), (DEEP, 1, 0.94)))
     body += person(950000, 113, 214, 0.88, "smile" if page % 2 else "calm") + rect(
         0, 330, 230, 70, fill=down((DEEP, 0, 0), (DEEP, 1, 0.9))
     )

@@ -13,7 +13,15 @@ TALL = [(50, 50), (88, 79), (640, 626)]
 SMALL = [(50, 46), (88, 58), (192, 96), (256, 124), (430, 160), (640, 200)]
 
 # Who puts the weight on one leg: at which height the body lies how far aside, and how much it slopes there
-WEIGHT = [(50, 0, 0), (95, 2, 0.1), (150, 5, 0.05), (200, 10, -0.05), (245, 13, -0.1), (430, 3, -0.05), (640, -14, -0.02)]
+WEIGHT = [
+    (50, 0, 0),
+    (95, 2, 0.1),
+    (150, 5, 0.05),
+    (200, 10, -0.05),
+    (245, 13, -0.1),
+    (430, 3, -0.05),
+    (640, -14, -0.02),
+]
 FISTS = "lamp", "high", "apart"  # the poses with a closed hand
 
 
@@ -141,7 +149,9 @@ class Body:
             + path("M-20 7Q-14 1 -8 0", stroke=shade(boots, 0.5), width=2, more='opacity=".6"')
         )
         for side in (1, -1):  # the far one first
-            free = 0 if self.small else how.apart + 16 * max(-side * how.weight, 0)  # the leg without weight steps aside
+            free = (
+                0 if self.small else how.apart + 16 * max(-side * how.weight, 0)
+            )  # the leg without weight steps aside
             x = lambda y, at: side * (at + free * (max(y - 240, 0) / 370))
             knots = [(x(top, 26), top), (x(390, 29), 390), (x(470, 34), 470), (x(604, 35), 604)]
             dark = self.tube([(x_ + thigh * 0.42, y) for x_, y in knots], [thigh * 0.5] * 4)
@@ -157,7 +167,12 @@ class Body:
             )
             if not self.small and cuff < 560:
                 bend = x(580, 34.5)
-                out += path(self.d(f"M{bend - 9} 574Q{bend} 584 {bend + 8} 576M{bend - 8} 586Q{bend - 1} 593 {bend + 6} 588"), stroke=ink, width=1.3, more='opacity=".7"')
+                out += path(
+                    self.d(f"M{bend - 9} 574Q{bend} 584 {bend + 8} 576M{bend - 8} 586Q{bend - 1} 593 {bend + 6} 588"),
+                    stroke=ink,
+                    width=1.3,
+                    more='opacity=".7"',
+                )
             rim = x(cuff, 30)
             out += self.edge(f"M{rim - knee / 2 - 3} {cuff + 1}Q{rim} {cuff + 14} {rim + knee / 2 + 3} {cuff + 1}", 3)
         return out
@@ -213,7 +228,12 @@ class Body:
         hand = (
             ""
             if not bare
-            else group((self.fist if name in FISTS else self.hand)(glove or self.skin, side), (wx, wy), self.size * (1.3 if self.manly else 1.12), turn)
+            else group(
+                (self.fist if name in FISTS else self.hand)(glove or self.skin, side),
+                (wx, wy),
+                self.size * (1.3 if self.manly else 1.12),
+                turn,
+            )
         )
         if glove:
             half = [tuple(a + (b - a) * 0.4 for a, b in zip(knots[-2], knots[-1])), knots[-1]]

@@ -331,16 +331,18 @@ def trappings(b, who):
             over += _spread(
                 b,
                 blot,
-                LOW
-                if thing == "soot"
-                else [
-                    (-74, 300, 1.3, 0),
-                    (-84, 250, 0.8, 40),
-                    (80, 320, 1.1, 80),
-                    (-22, 110, 0.7, 0),
-                    (30, 130, 0.9, 50),
-                    (76, 210, 0.9, 20),
-                ],
+                (
+                    LOW
+                    if thing == "soot"
+                    else [
+                        (-74, 300, 1.3, 0),
+                        (-84, 250, 0.8, 40),
+                        (80, 320, 1.1, 80),
+                        (-22, 110, 0.7, 0),
+                        (30, 130, 0.9, 50),
+                        (76, 210, 0.9, 20),
+                    ]
+                ),
             )
         elif thing == "paper" and who.free == "offer" and not b.small:  # what she has to say
             x, y = b.pose("offer")[-1]
@@ -395,7 +397,11 @@ def trappings(b, who):
                 )
                 + volume("M-70 -24Q0 -70 70 -24z", "#E4C48E")
                 + "".join(
-                    path(tube([(x, -40), (x - 9, -66), (x + 7, -92), (x - 4, -122)], [3, 10, 8, 0]), "#FFFFFF", more='opacity=".5"')
+                    path(
+                        tube([(x, -40), (x - 9, -66), (x + 7, -92), (x - 4, -122)], [3, 10, 8, 0]),
+                        "#FFFFFF",
+                        more='opacity=".5"',
+                    )
                     for x in (-62, 66)
                 ),
                 0,
@@ -494,9 +500,7 @@ def trappings(b, who):
             )
         elif thing == "shawl":
             veil = "M-60 92C-110 160 -124 300 -112 430Q-96 450 -84 424C-92 300 -70 180 -44 110z"
-            over += "".join(
-                path(b.d(d), "#DDF0FF", "#8FB4D8", 1.4, 'opacity=".72"') for d in (veil, mirrored(veil))
-            )
+            over += "".join(path(b.d(d), "#DDF0FF", "#8FB4D8", 1.4, 'opacity=".72"') for d in (veil, mirrored(veil)))
         elif thing == "curtain":
             fringe = "".join(f"M{x} 476L{x} 496" for x in range(-86, 87, 9))
             over += (

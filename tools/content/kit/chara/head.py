@@ -170,7 +170,11 @@ def face(skin, eyes, hair, look="round", mood="calm", manly=False, under="", bui
     out = path(shape, line(0.1, 0, 0.8, 1, shade(skin, 0.2), (skin, 0.5), blush(skin, 0.12)))
     out += (
         f"<g {clip(path(shape, '#000'))}>"
-        + path(f"M{22 + 5 * turn} -40C{34 + 4 * turn} -10 {34 + 4 * turn} 22 {2 + 6 * turn} 57L60 66V-40z", blush(skin, 0.5), more='opacity=".2"')
+        + path(
+            f"M{22 + 5 * turn} -40C{34 + 4 * turn} -10 {34 + 4 * turn} 22 {2 + 6 * turn} 57L60 66V-40z",
+            blush(skin, 0.5),
+            more='opacity=".2"',
+        )
         + under
     )
     for side in (-1, 1):
@@ -196,5 +200,7 @@ def face(skin, eyes, hair, look="round", mood="calm", manly=False, under="", bui
     out += group(path(nose, stroke=blush(skin, 0.62), width=1.3), (5.4 * turn, 0), (1 if turn > -0.2 else -1, 1))
     if mood == "sorrow":
         out += path("M27.6 21.4Q31.4 26 28.4 28.4Q25.4 27.6 27.6 21.4z", "#DDF1FF", "#7FB0DC", 0.7)
-    mouth = group(_mouth(mood, mix(skin, "#D0505A", 0.5), build.lips), (4.4 * turn, (38.4 if manly else 36.6) + build.chin * 0.4))
+    mouth = group(
+        _mouth(mood, mix(skin, "#D0505A", 0.5), build.lips), (4.4 * turn, (38.4 if manly else 36.6) + build.chin * 0.4)
+    )
     return out + brows(hair, mood, manly, build) + mouth

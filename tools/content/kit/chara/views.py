@@ -36,7 +36,9 @@ def add_home(atlas, who):
         return
     x, y, w, h = FACE_PART
     for number, mood in enumerate(FACES, 1):
-        atlas.add(f"{who.id}_Face_{number}", (w, h), group(home(who, mood, "face"), (-HOME_FACE[0] - x, -HOME_FACE[1] - y)))
+        atlas.add(
+            f"{who.id}_Face_{number}", (w, h), group(home(who, mood, "face"), (-HOME_FACE[0] - x, -HOME_FACE[1] - y))
+        )
 
 
 def bust(who):
@@ -71,4 +73,6 @@ def full(who):
     if isinstance(who, Beast):
         return ellipse(200, 590, 150, 18, "#000000", 'opacity=".25"') + group(who.draw(), (4, 200), 0.98)
     x, y = feet(who)
-    return ellipse(200, 598, 96, 12, "#000000", 'opacity=".25"') + group(figure(who), (200 - x * 0.74, 600 - y * 0.74), 0.74)
+    return ellipse(200, 598, 96, 12, "#000000", 'opacity=".25"') + group(
+        figure(who), (200 - x * 0.74, 600 - y * 0.74), 0.74
+    )

@@ -98,13 +98,14 @@ def _moonlit(x, y, w, h):
         + f'0 0 0 {opacity} 0" result="{name}"/>'
     )
     return define(
-        f'<filter x="{x}" y="{y}" width="{w}" height="{h}" filterUnits="userSpaceOnUse" color-interpolation-filters="sRGB">'
-        '<feOffset in="SourceAlpha" dx="-9"/><feGaussianBlur stdDeviation="6 0" result="soft"/>'
-        f'<feComposite in="SourceAlpha" in2="soft" operator="out"/>{tone("#2C1C58", 0.5, "shadow")}'
-        '<feOffset in="SourceAlpha" dx="-1.3" result="outer"/><feOffset in="SourceAlpha" dx="-3.6" result="inner"/>'
-        '<feComposite in="outer" in2="inner" operator="out"/><feComposite in2="SourceAlpha" operator="in"/>'
-        f'{tone("#CFE2FF", 0.62, "moon")}<feMerge><feMergeNode in="SourceGraphic"/><feMergeNode in="shadow"/>'
-        '<feMergeNode in="moon"/></feMerge></filter>'
+        f'<filter x="{x}" y="{y}" width="{w}" height="{h}" filterUnits="userSpaceOnUse"'
+        ' color-interpolation-filters="sRGB"><feOffset in="SourceAlpha" dx="-9"/><feGaussianBlur stdDeviation="6 0"'
+        ' result="soft"/><feComposite in="SourceAlpha" in2="soft"'
+        f' operator="out"/>{tone("#2C1C58", 0.5, "shadow")}<feOffset in="SourceAlpha" dx="-1.3"'
+        ' result="outer"/><feOffset in="SourceAlpha" dx="-3.6" result="inner"/><feComposite in="outer" in2="inner"'
+        ' operator="out"/><feComposite in2="SourceAlpha"'
+        f' operator="in"/>{tone("#CFE2FF", 0.62, "moon")}<feMerge><feMergeNode in="SourceGraphic"/><feMergeNode'
+        ' in="shadow"/><feMergeNode in="moon"/></feMerge></filter>'
     )
 
 

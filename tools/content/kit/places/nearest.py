@@ -1,0 +1,56 @@
+"""Dark things that stand nearest, on the left of a place."""
+from kit.glyphs import glyph
+from kit.scenery import *
+
+NEAREST = "#0C0D2A"
+
+
+def boughs():
+    leaf = "M0 0C-16 -8 -20 -30 0 -46C20 -30 16 -8 0 0z"
+    chance = random.Random(6)
+    return path(tube([(-50, 700), (-12, 420), (8, 200), (90, -30)], [90, 66, 46, 30]), NEAREST) + "".join(
+        path(
+            tube([(30, 200 - i * 50), (110 + i * 30, 150 - i * 46), (190 + i * 34, 120 - i * 44)], [20, 12, 0]), NEAREST
+        )
+        + "".join(
+            path(
+                leaf,
+                NEAREST,
+                more=f'transform="translate({x:.0f} {y:.0f}) rotate({chance.uniform(90, 250):.0f}) scale(.9)"',
+            )
+            for x, y in [(90 + i * 26 + 110 * chance.random(), 160 - i * 46 + 30 * chance.random()) for _ in range(16)]
+        )
+        for i in range(4)
+    )
+
+
+def shop_sign():
+    return (
+        path("M-10 -10H44V700H-10z", NEAREST)
+        + path("M40 92H236M44 160Q120 150 150 96", stroke=NEAREST, width=9)
+        + path("M104 96V124M208 96V124", stroke=NEAREST, width=4)
+        + path("M84 122H228L222 206Q156 232 90 206z", NEAREST, "#2A2A5A", 2)
+        + glyph("star", "#3A3A6E", None, 44, (156, 166))
+    )
+
+
+def drapes():
+    return "".join(
+        path(
+            f"M{x} -10C{x + 60} 180 {x + 20} 420 {x - 40} 690H{x - 110}V-10z",
+            across(shade(NEAREST, 0.12), NEAREST),
+        )
+        for x in (124, 74, 24)
+    )
+
+
+def rigging():
+    ropes = "".join(f"M36 {y}L{210 - y * 0.3:.0f} 690" for y in (-60, 60, 180))
+    rungs = "".join(f"M{46 + i * 8} {100 + i * 60}H{150 - i * 4}" for i in range(10))
+    return path("M-10 -10H44V700H-10z", NEAREST) + path(ropes + rungs, stroke=NEAREST, width=5)
+
+
+def masonry():
+    return path("M-10 -10H90L76 60L96 180L70 320L92 460L72 690H-10z", NEAREST, "#24244E", 2) + path(
+        "M-10 -10H260Q130 30 88 170L-10 200z", NEAREST, "#24244E", 2
+    )
