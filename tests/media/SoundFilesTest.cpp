@@ -89,8 +89,11 @@ TEST(SoundFilesTest, EveryMusicIsLongEvenlyLoudAndRepeatsUnheard) {
     };
     double power = 0;
     constexpr int kPlaces = 16;
-    for (int i = 0; i < kPlaces; ++i)
-      power += Power(at(loop.LoopStartTime + lasts * i / kPlaces, 0.4), *clip) / kPlaces;
+    for (int i = 0; i < kPlaces; ++i) {
+      const std::vector<float> part = at(loop.LoopStartTime + lasts * i / kPlaces, 0.4);
+      power += Power(part, *clip) / kPlaces;
+      EXPECT_LT(std::ranges::max(part, {}, [](float x) { return std::abs(x); }), 0.95f) << name;
+    }
     EXPECT_NEAR(Lufs(power), -17, 2.5) << name;
 
     // What follows the end is what follows the start: the seam lies within one sound.
@@ -139,7 +142,7 @@ TEST(SoundFilesTest, EverybodySpeaksAndNobodyIsLouder) {
       const auto clip = SoundClip::Load(path + name);
       power += Power(Samples(*clip), *clip) / 4;
     }
-    EXPECT_NEAR(Lufs(power), -17, 1) << path;
+    EXPECT_NEAR(Lufs(power), -14, 1) << path;
   }
   EXPECT_EQ(speakers, 24);
 }

@@ -90,9 +90,10 @@ void SoundChannel::SetLoop(bool loop) {
 void SoundChannel::SetLoopRange(double start, double end) {
   const auto& clip = m_Clip.Get();
   if (!clip || !(start >= 0 && start < end && end <= clip->Length())) return;
-  m_LoopRange = {std::llround(start * clip->Rate()), std::llround(end * clip->Rate())};
-  if (m_LoopRange.first == m_LoopRange.second) m_LoopRange = {};
-  if (m_Current && m_LoopRange.second > 0) m_Current->SetLoopRange(m_LoopRange.first, m_LoopRange.second);
+  const std::pair range(std::llround(start * clip->Rate()), std::llround(end * clip->Rate()));
+  if (range.first == range.second) return;
+  m_LoopRange = range;
+  if (m_Current) m_Current->SetLoopRange(range.first, range.second);
 }
 
 }  // namespace Engine
