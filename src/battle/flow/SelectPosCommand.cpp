@@ -18,9 +18,7 @@ namespace {
 
 /// Of the acting unit's cell or of another that the player looks at.
 void dispFieldEffect(Vec2 pos, float delay) {
-  const std::string text =
-      TheField().IsObstaclePos(pos) ? "地形効果：通行不可" : TheField().GetMapEffect(pos)->GetDescription();
-  TheUI().CommonUI().ShowFieldEffect(text, delay, pos == ActingUnitPos() ? "行動者" : "マス");
+  TheUI().CommonUI().ShowFieldEffect(TheField().Describe(pos), delay, pos == ActingUnitPos() ? "行動者" : "マス");
 }
 
 /// Where the unit on that cell could go, unless it is the acting one.
@@ -251,6 +249,7 @@ struct SelectPosCommand::MoveAnimation : RoutineBase {
 struct SelectPosCommand::TapUnitMovableRange : RoutineBase {
   void StartDerived() override {
     PointAt(*TheField().GetFieldUnit(WorkRef()->tapPos));
+    dispFieldEffect(WorkRef()->tapPos, 0);
     tapUnitMovableDisp(WorkRef()->tapPos);
   }
   Task<> UpdateDerived() override { co_await Seconds(0.2); }

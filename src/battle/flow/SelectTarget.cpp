@@ -117,8 +117,7 @@ struct SelectTarget::ReflectedSelected : RoutineBase {
     window.ReflectEstimateDeltaHp(TheBattle().selectedCommandSkill()->Category(), ActingUnit().unitType, currentHp,
                                   estimate);
     ReflectStatus(window.targetStatus(), target, estimate);
-    const MapchipEffect* terrain = TheField().GetMapEffect(work.aim.TappedPos());
-    window.ReflectTargetFieldEffect(terrain ? terrain->GetDescription() : "");
+    window.ReflectTargetFieldEffect(TheField().Describe(work.aim.TappedPos()));
     window.ReflectSelectedActiveSkill(ActingUnit());
     window.ReflectTargetElementAttributeResist(target);
   }

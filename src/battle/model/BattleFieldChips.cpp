@@ -128,6 +128,11 @@ const MapchipEffect* BattleFieldManager::GetMapEffect(Vec2 pos) const {
   const Mapchip* chip = GetMapchip(pos);
   return chip ? &chip->Effect() : nullptr;
 }
+std::string BattleFieldManager::Describe(Vec2 pos) const {
+  if (IsObstaclePos(pos)) return "地形効果：通行不可";
+  const MapchipEffect* effect = GetMapEffect(pos);
+  return effect ? effect->GetDescription() : "";
+}
 int32_t BattleFieldManager::GetMapEffectNum() const {
   return int32_t(std::ranges::count_if(
       mapchips, [](const Mapchip& chip) { return chip.Effect().kind() != MapchipEffect::Kind::None; }));

@@ -132,6 +132,8 @@ class BattleFieldManager : public SingletonComponent<BattleFieldManager> {
   void RemoveMapEffect(Vec2 pos);
   /// Null for a cell without a chip.
   const MapchipEffect* GetMapEffect(Vec2 pos) const;
+  /// What the player reads about a cell. Empty beyond the field.
+  std::string Describe(Vec2 pos) const;
   int32_t GetMapEffectNum() const;
   void ReflectMapEffectDisp();
 

@@ -83,9 +83,9 @@ void HpBarDisp::ReflectHpBar(UnitType unitType, int32_t currentHp, int32_t hp, f
   } else if (hp < 0) {
     BattleException::Throw("hp(={0}) < 0", hp);
   }
-  if (IsMoving() && currentHp == m_CurrentHp && hp == m_Hp) return;
   const BarColor colors = ColorsOf(m_ImgType);
   m_MainBar->color = unitType == UnitType::Player ? colors.playerMainColor : colors.enemyMainColor;
+  if (IsMoving() && currentHp == m_CurrentHp && hp == m_Hp) return;
   m_BarTween.Kill();
   m_TextTween.Kill();
 

@@ -148,9 +148,13 @@ TEST_F(PlayerTurnTest, ATappedCellIsMarkedAndToldOf) {
   Wait(0.5);
   EXPECT_EQ(TextAt("CommonUI/FieldEffect"), "地形効果：通行不可");
   EXPECT_NEAR(At("MapTargetMarker").WorldPosition().x, TheField().GetMapchipPos(blocked[0]).x, 1);
+  TapCell(PosOf(*TheUnits().GetAliveUnits(UnitType::Enemy).front()));
+  Wait(0.5);
+  EXPECT_EQ(TextAt("CommonUI/FieldEffect"), "地形効果：効果なし");
+  EXPECT_EQ(TextAt("CommonUI/FieldEffect/Owner"), "マス");
   Approach();
   EXPECT_FALSE(IsSeen("MapTargetMarker"));
-  EXPECT_EQ(TextAt("CommonUI/FieldEffect"), "地形効果：効果なし");
+  EXPECT_EQ(TextAt("CommonUI/FieldEffect/Owner"), "行動者");
 }
 
 TEST_F(PlayerTurnTest, TheWindowsOfTheAimHideNoFaceOnTheLargestField) {
