@@ -47,7 +47,7 @@ TEST_F(CommandTest, ASkillThatHasToWaitIgnoresTapsButTellsOfItself) {
 
   Press("Special1Btn");
   EXPECT_TRUE(Sees(skill.name, "CommandDetail"));
-  EXPECT_LT(PixelsOf(At("CommandDetail/SkillDisp")).Max().x, PixelsOf(At("Special1Btn/BtnTop")).x);
+  EXPECT_LT(PixelsOf(At("CommandDetail/Ground")).Max().x, PixelsOf(At("Special1Btn/CommandName")).x);
   Lift();
   EXPECT_FALSE(IsSeen("CommandDetail/SkillDisp"));
 
