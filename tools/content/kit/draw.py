@@ -34,20 +34,20 @@ SERIF = "font-family='Noto Serif CJK JP' font-weight='700'"
 # ---- colours
 
 
-def _rgb(colour):
+def rgb(colour):
     return [int(colour[i : i + 2], 16) for i in (1, 3, 5)]
 
 
 def mix(a, b, amount):
     """From colour a (0) to colour b (1)."""
-    return "#" + "".join(f"{round(x + (y - x) * amount):02X}" for x, y in zip(_rgb(a), _rgb(b)))
+    return "#" + "".join(f"{round(x + (y - x) * amount):02X}" for x, y in zip(rgb(a), rgb(b)))
 
 
 def shade(colour, amount):
     """Darker (below 0) or lighter (above 0) by up to 1. Shadows turn towards the night, lights towards candles."""
     if amount >= 0:
         return mix(colour, "#FFF6E2", amount)
-    deeper = "#" + "".join(f"{round(c * (c / 255) ** (-amount * 0.9)):02X}" for c in _rgb(colour))  # keeps its strength
+    deeper = "#" + "".join(f"{round(c * (c / 255) ** (-amount * 0.9)):02X}" for c in rgb(colour))  # keeps its strength
     return mix(deeper, "#1C1440", -amount * 0.72)
 
 

@@ -20,9 +20,8 @@ def cover(body, w, h, low=0.62):
 def distant(body, air="#5A5CA8", amount=0.25):
     """Further away: part of its colour is that of the air."""
     rows = "".join(
-        " ".join(f"{1 - amount if i == k else 0:g}" for i in range(3))
-        + f" 0 {int(air[2 * k + 1 : 2 * k + 3], 16) / 255 * amount:.3f} "
-        for k in range(3)
+        f"{' '.join(str(int(i == k) * (1 - amount)) for i in range(3))} 0 {c / 255 * amount:.3f} "
+        for k, c in enumerate(rgb(air))
     )
     tint = define(
         '<filter x="-.1" y="-.1" width="1.2" height="1.2" color-interpolation-filters="sRGB">'

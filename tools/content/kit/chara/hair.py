@@ -1,5 +1,4 @@
 """Hair of overlapping strands: what falls before the face, and what hangs behind head and body."""
-from kit.draw import _rgb
 from kit.form import *
 
 CAP = "M-46 8C-54 -38 -34 -72 0 -72C34 -72 54 -38 46 8C44 -12 36 -26 22 -34C8 -38 -8 -38 -22 -34C-36 -26 -44 -12 -46 8z"
@@ -223,7 +222,7 @@ class Hair:
         """`colours`: one, or two with a stroke between them: the second is that of the tips."""
         colour, *tips = colours.split("/")
         self.base, self.tips = colour, tips[0] if tips else shade(colour, -0.16)
-        pale = min(_rgb(colour)) > 200
+        pale = min(rgb(colour)) > 200
         self.line, self.dark = shade(colour, -0.6), shade(colour, -0.18 if pale else -0.34)
         self.light = mix(colour, "#FFFFFF", 0.62)
         self.fringe, self.behind = _strands(FRINGES[fringe]), _strands(BACKS[back])

@@ -92,21 +92,25 @@ def _tilted(who, part, tall=1.0, small=True):
 def _moonlit(x, y, w, h):
     """A filter: on the far side a soft shadow inside the outline, and on its rim the moon. It is reckoned only within
     the rectangle, which has to be somewhat wider than what shows."""
-    tone = lambda colour, opacity, name: (
-        '<feColorMatrix values="'
-        + "".join(f"0 0 0 0 {int(colour[i : i + 2], 16) / 255:.3f} " for i in (1, 3, 5))
-        + f'0 0 0 {opacity} 0" result="{name}"/>'
-    )
-    return define(
-        f'<filter x="{x}" y="{y}" width="{w}" height="{h}" filterUnits="userSpaceOnUse"'
-        ' color-interpolation-filters="sRGB"><feOffset in="SourceAlpha" dx="-9"/><feGaussianBlur stdDeviation="6 0"'
-        ' result="soft"/><feComposite in="SourceAlpha" in2="soft"'
-        f' operator="out"/>{tone("#2C1C58", 0.5, "shadow")}<feOffset in="SourceAlpha" dx="-1.3"'
-        ' result="outer"/><feOffset in="SourceAlpha" dx="-3.6" result="inner"/><feComposite in="outer" in2="inner"'
-        ' operator="out"/><feComposite in2="SourceAlpha"'
-        f' operator="in"/>{tone("#CFE2FF", 0.62, "moon")}<feMerge><feMergeNode in="SourceGraphic"/><feMergeNode'
-        ' in="shadow"/><feMergeNode in="moon"/></feMerge></filter>'
-    )
+
+    def tone(colour, opacity, name):
+        rows = " ".join(f"0 0 0 0 {c / 255:.3f}" for c in rgb(colour))
+        return f'<feColorMatrix values="{rows} 0 0 0 {opacity} 0" result="{name}"/>'
+
+    steps = [
+        '<feOffset in="SourceAlpha" dx="-9"/>',
+        '<feGaussianBlur stdDeviation="6 0" result="soft"/>',
+        '<feComposite in="SourceAlpha" in2="soft" operator="out"/>',
+        tone("#2C1C58", 0.5, "shadow"),
+        '<feOffset in="SourceAlpha" dx="-1.3" result="outer"/>',
+        '<feOffset in="SourceAlpha" dx="-3.6" result="inner"/>',
+        '<feComposite in="outer" in2="inner" operator="out"/>',
+        '<feComposite in2="SourceAlpha" operator="in"/>',
+        tone("#CFE2FF", 0.62, "moon"),
+        '<feMerge><feMergeNode in="SourceGraphic"/><feMergeNode in="shadow"/><feMergeNode in="moon"/></feMerge>',
+    ]
+    area = f'x="{x}" y="{y}" width="{w}" height="{h}" filterUnits="userSpaceOnUse"'
+    return define(f'<filter {area} color-interpolation-filters="sRGB">{"".join(steps)}</filter>')
 
 
 LIGHT = {

@@ -2,12 +2,17 @@
 from kit.form import *
 
 
+# What lies on the face follows it when the head turns, as far as told.
+ON_FACE = {"glasses": 3.4, "monocle": 3.4, "scar": 3.4, "beard": 4.4, "braidbeard": 4.4}
+
+
 def worn(who, hair, small):
     """Behind the hair, and before it."""
     gold, ink = who.trim, shade(who.trim, -0.6)
     gem, cloth = who.gem or who.second, who.cloth
     behind = front = ""
     for thing in who.wears.split("+"):
+        already = front
         if thing == "tiara":
             front += (
                 path("M-40 -36Q0 -52 40 -36L38 -30Q0 -46 -38 -30z", gold, ink, 1.4)
@@ -142,6 +147,8 @@ def worn(who, hair, small):
         elif thing in THINGS:
             before, after = THINGS[thing](who, hair)
             behind, front = behind + before, front + after
+        if thing in ON_FACE:
+            front = already + group(front[len(already) :], (ON_FACE[thing] * who.face.turn, 0))
     return behind, front
 
 
