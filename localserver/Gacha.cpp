@@ -6,6 +6,7 @@
 #include "localserver/Goods.h"
 #include "localserver/Master.h"
 #include "localserver/Missions.h"
+#include "localserver/QuestKinds.h"
 #include "localserver/Server.h"
 
 namespace LocalServer {
@@ -61,9 +62,8 @@ using Gacha::GachaData;
 using GachaResult::DirectItem;
 
 constexpr int32_t kMultiple = 10;
-constexpr int32_t kHighestBaseRare = 3;               // no character begins with more stars
-constexpr int32_t kGrandFrom = 4;                     // a draw with this rarity has the longer show
-constexpr int32_t kPieces[] = {0, 1, 5, 10, 30, 60};  // for a character that the player has, by rarity
+constexpr int32_t kHighestBaseRare = 3;  // no character begins with more stars
+constexpr int32_t kGrandFrom = 4;        // a draw with this rarity has the longer show
 
 const Table<SampleGacha>& Gachas(const State& state) { return Sample<SampleGacha>(state, "gachas.json"); }
 
@@ -146,14 +146,6 @@ const SamplePrizes& DrawGroup(State& state, const SampleGacha& gacha, int32_t le
   throw std::logic_error(gacha.name + " has nothing to give");
 }
 
-/// In any of its forms.
-bool HasChara(Owner owner, int64_t baseId) {
-  return std::ranges::any_of(owner.account.units, [&](const Data::T_Unit& unit) {
-    const int64_t form = Master<Data::M_unit>(owner.state).At(unit.m_unit_id).mCharaId;
-    return Master<Data::M_chara>(owner.state).At(form).base_id == baseId;
-  });
-}
-
 /// Draws one thing and gives it.
 DirectItem Summon(Owner owner, const SampleGacha& gacha, int32_t leastRare, Changes& changes) {
   const SamplePrizes& group = DrawGroup(owner.state, gacha, leastRare);
@@ -162,11 +154,11 @@ DirectItem Summon(Owner owner, const SampleGacha& gacha, int32_t leastRare, Chan
   DirectItem item{.m_item_id = id, .m_item_type = group.type, .m_item_rare = group.rare, .num = group.num};
   if (group.type == Item::kTypeChara) {
     item.m_item_id = id * 10 + group.rare;
-    item.new_flg = !HasChara(owner, id);
+    item.new_flg = !OwnsChara(owner, id);
     if (!item.new_flg) {
       item.m_item_type = Item::kTypeSoul;
       item.changed_m_item_id = Master<Data::M_chara>(owner.state).At(id).m_item_id;
-      item.num = kPieces[group.rare];
+      item.num = kPiecesOf[group.rare];
     }
   } else if (group.type == Item::kTypeArms) {
     item.new_flg = !std::ranges::count(owner.account.arms, id, &Data::T_Arms::m_arms_equipment_id);

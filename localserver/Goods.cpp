@@ -3,6 +3,7 @@
 #include "base/Record.h"
 #include "localserver/Master.h"
 #include "localserver/Missions.h"
+#include "localserver/QuestKinds.h"
 
 template struct Tessmoor::Rix::Describes<LocalServer::Goods>;
 
@@ -38,6 +39,9 @@ static std::string NewRowId(PlayerAccount& account) {
 }
 
 static void GiveUnit(Owner owner, int32_t id, Changes& changes) {
+  const Data::M_unit& unit = Master<Data::M_unit>(owner.state).At(id);
+  const Data::M_chara& chara = Master<Data::M_chara>(owner.state).At(unit.mCharaId);
+  if (OwnsChara(owner, chara.base_id)) return AddItems(owner.account, chara.m_item_id, kPiecesOf[unit.rare], changes);
   changes.units.push_back({.id = NewRowId(owner.account), .m_unit_id = id, .created = int32_t(owner.state.Now())});
   owner.account.units.push_back(changes.units.back());
   Tell(owner, Deed::GainUnit);

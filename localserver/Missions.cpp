@@ -171,7 +171,13 @@ static Answer ReceiveGuided(Call& call) {
   mission->state = int32_t(Guided::MissionState::Compleate);
   Changes changes;
   for (const auto& reward : mission->rewards) {
-    GiveOrSend(call, {{reward.m_item_type, reward.m_item_id, reward.num}}, mission->title, changes);
+    const Goods goods{reward.m_item_type, reward.m_item_id, reward.num};
+    // The answer has no place for units.
+    if (goods.type == RixDef::Item::kTypeChara) {
+      SendPresent(call, goods, mission->title);
+    } else {
+      GiveOrSend(call, {goods}, mission->title, changes);
+    }
   }
   return Answer::Of(BeginnerMission::ReceiveRewardRequestResponse{missions, changes.arms, changes.items});
 }

@@ -6,8 +6,8 @@
 
 namespace LocalServer {
 
-void GiveStart(State& state, PlayerAccount& account) {
-  const Data::CommonData& data = Sample<Data::CommonData>(state, "player/start.json").front();
+void GiveStart(State& state, PlayerAccount& account, const std::string& file) {
+  const Data::CommonData& data = Sample<Data::CommonData>(state, file).front();
   account.units = *data.tUnit;
   account.items = *data.tItem;
   account.arms = *data.tArms;

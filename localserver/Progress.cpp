@@ -98,6 +98,11 @@ std::string LockOf(Owner owner, const StageRow& stage) {
 }
 
 Quest::StageReward AsReward(const State& state, const Goods& goods, const char* condition, bool isDone) {
+  if (goods.type == RixDef::Item::kTypeChara) {
+    const auto& unit = Master<Data::M_unit>(state).At(goods.id);
+    const auto& chara = Master<Data::M_chara>(state).At(unit.mCharaId);
+    return {goods.id, goods.type, chara.name, chara.flavor_text, goods.num, unit.rare, condition, isDone};
+  }
   const auto& item = Master<Data::M_item>(state).At(goods.id);
   return {goods.id, goods.type, item.name, item.description, goods.num, item.rare, condition, isDone};
 }

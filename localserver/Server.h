@@ -139,8 +139,8 @@ Answer AnswerMember(Call& call);
 const std::vector<AssetBundleData>& AssetList();
 /// With the master tables and what a new player owns; ends in "/".
 std::string SampleFolder();
-/// What a new player owns.
-void GiveStart(State& state, PlayerAccount& account);
+/// What a new player is and owns, from a sample file.
+void GiveStart(State& state, PlayerAccount& account, const std::string& file = "player/start.json");
 /// Changes with every row of the master tables.
 std::string MasterVersion(const State& state);
 void AddFeatures(Server& server);

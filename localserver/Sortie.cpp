@@ -325,7 +325,7 @@ void AddSortie(Server& server) {
   server.Add("battle/result", Access::Player, TakeResult);
   server.Add("battle/skip", Access::Player, Skip);
   server.Add("battle/get_battle_result_tmp", Access::Player, GetHeldResult);
-  server.AddStart("rookie", "has the first episode behind them, and nearly level 2", "new", KnowFirstEpisode);
+  server.AddStart("rookie", "has the first episode behind them, and nearly level 2", "company", KnowFirstEpisode);
   server.AddStart("last-skip", "has one ticket to skip a guild's stage, and nobody in party 2", "veteran", KnowGuild);
 }
 

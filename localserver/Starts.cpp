@@ -60,7 +60,9 @@ void AddStarts(Server& server) {
   server.AddStart("new", "a player of level 1 who has the first run behind them", "",
                   [](Owner owner) { GiveStart(owner.state, owner.account); });
   server.AddStart("opening", "before the first run's scenes", "new", ForgetFirstRun);
-  server.AddStart("veteran", "everything open, plenty to spend, help slides and first visits behind them", "new",
+  server.AddStart("company", "the same with a full party, ten friends and something to spend", "new",
+                  [](Owner owner) { GiveStart(owner.state, owner.account, "player/company.json"); });
+  server.AddStart("veteran", "everything open, plenty to spend, help slides and first visits behind them", "company",
                   BecomeVeteran);
 }
 

@@ -79,8 +79,8 @@ Answer EvolveUnit(Call& call) {
   const OwnUnit unit(call, call.Need<UnitRequest>().t_unit_id);
   const auto& cost = NeedRow<Data::M_unit_evolution>(
       call, kRefusal, [&](const auto& it) { return it.evoType == unit.chara.evo_type && it.rare == unit.base.rare; });
-  if (const auto now = BattleUnits(call.state).Make(unit.row); now->lv < now->GetMaxLv()) {
-    return Answer::Refuse(Fill("進化するには\nLv.{0}まで強化してください", now->GetMaxLv()));
+  if (const int32_t needed = EvolutionLevel(unit.base.rare); BattleUnits(call.state).Make(unit.row)->lv < needed) {
+    return Answer::Refuse(Fill("進化するには\nLv.{0}まで強化してください", needed));
   }
   unit.row.m_unit_id = NeedUnitId(call, kRefusal, unit.chara.id, unit.base.rare + 1);
   return unit.Pay({{kGilID, cost.useGil}, {unit.chara.m_item_id, cost.usePiece}});

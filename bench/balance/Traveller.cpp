@@ -10,6 +10,7 @@
 #include "localserver/Master.h"
 #include "localserver/Players.h"
 #include "localserver/Sortie.h"
+#include "localserver/UnitGrowth.h"
 #include "net/Url.h"
 #include "party/PartyRecords.h"
 #include "present/PresentRecords.h"
@@ -28,7 +29,7 @@ using namespace RixDef::Item;
 using LocalServer::Owner;
 
 constexpr int32_t kMostTurns = 400;
-constexpr int32_t kOwnTurn = 9, kEnemyTurn = 4;  // seconds: half of the first is thinking
+constexpr int32_t kOwnTurn = 8, kEnemyTurn = 4;  // seconds: half of the first is thinking
 
 void Trials::Add(const Trials& other) {
   battles += other.battles;
@@ -83,6 +84,7 @@ Traveller::Traveller(Habits habits) : m_Habits(habits) {
   });
   Make<MasterDataManager>();
   if (!Run(HttpManager::Instance()->VersionCheck())) throw std::runtime_error("the player can't log in");
+  FormParty();  // the guide's first task
   Prepare();
 }
 
@@ -201,6 +203,8 @@ void Traveller::Prepare() {
     FormParty();
     Equip();
     RaiseUnits();
+    Evolve();
+    RaiseArms();
     OpenSpheres();
   }
 }
@@ -320,6 +324,44 @@ void Traveller::RaiseUnits() {
     return gains;
   });
   for (const auto& [unit, exp] : gains) Send("unit/grow", UnitDetail::InjectionExpRequest{unit, exp});
+}
+
+void Traveller::Evolve() {
+  const auto ready = Look([](Owner owner) {
+    const LocalServer::BattleUnits builder(owner.state);
+    std::vector<std::string> ready;
+    for (const Data::T_Unit& unit : owner.account.units) {
+      const auto& chara = LocalServer::Master<Data::M_chara>(owner.state).At(unit.m_unit_id / 10);
+      for (const auto& cost : LocalServer::Master<Data::M_unit_evolution>(owner.state)) {
+        const bool isDue = cost.evoType == chara.evo_type && cost.rare == unit.m_unit_id % 10 &&
+                           CountOf(owner.account, chara.m_item_id) >= cost.usePiece;
+        const bool isRaised = builder.Make(unit)->lv >= LocalServer::EvolutionLevel(cost.rare);
+        if (isDue && isRaised && CountOf(owner.account, kGilID) >= cost.useGil) ready.push_back(unit.id);
+      }
+    }
+    return ready;
+  });
+  if (!ready.empty()) Send("unit/evolve", UnitDetail::UnitRequest{ready.front()});
+}
+
+/// Always what somebody who fights wears at the lowest level.
+void Traveller::RaiseArms() {
+  const auto next = [](Owner owner) {
+    const auto& party = *LocalServer::FindParty(owner.account, RixDef::Party::Kind::Default, 1);
+    const Data::T_Arms* lowest = nullptr;
+    for (const Data::T_Arms& arms : owner.account.arms) {
+      const bool isWorn = !arms.equip_t_unit_id.empty() && party.GetMainUnitIdx(arms.equip_t_unit_id);
+      if (isWorn && arms.lv < 10 * arms.rare && (!lowest || arms.lv < lowest->lv)) lowest = &arms;
+    }
+    const auto& levels = LocalServer::Master<Data::M_arms_parameter>(owner.state);
+    const auto level = std::ranges::find_if(levels, [&](const Data::M_arms_parameter& it) {
+      return lowest && it.m_arms_equipment_id == lowest->m_arms_equipment_id && it.rare == lowest->rare &&
+             it.lv == lowest->lv;
+    });
+    const bool canPay = level != levels.end() && CountOf(owner.account, kManaID) >= level->need_lvup_mana;
+    return canPay ? Arms::LvUpRequest{lowest->id, 1} : Arms::LvUpRequest();
+  };
+  for (auto request = Look(next); request.count > 0; request = Look(next)) Send("arms/lvup", request);
 }
 
 /// As far as the materials reach, for the strongest first.

@@ -64,6 +64,8 @@ class Traveller : public ClientTest {
   void FormParty();
   void Equip();
   void RaiseUnits();
+  void Evolve();
+  void RaiseArms();
   void OpenSpheres();
 
   const Habits m_Habits;

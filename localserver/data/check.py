@@ -399,7 +399,8 @@ def main():
     if not faults:  # the rules follow references
         for check in (check_values, check_skills, check_units, check_boards, check_arms, check_quests):
             check(tables)
-        check_start(tables, json.loads((folder / 'player' / 'start.json').read_text(encoding='utf-8')))
+        for name in ('start', 'company'):
+            check_start(tables, json.loads((folder / 'player' / f'{name}.json').read_text(encoding='utf-8')))
         drawn = {row['id'] for row in json.loads((folder / 'characters.json').read_text(encoding='utf-8'))}
         for row in tables['m_chara']:
             if row['base_id'] not in drawn:

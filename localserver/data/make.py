@@ -50,7 +50,8 @@ def main():
     master.update(quests.tables(units.players, {row['id']: row['name'] for row in master['m_chara']}))
     for name, rows in master.items():
         write(HERE / 'master' / f'{name}.json', rows)
-    write(HERE / 'player' / 'start.json', start.common_data(master))
+    write(HERE / 'player' / 'start.json', start.common_data(master, start.NEW))
+    write(HERE / 'player' / 'company.json', start.common_data(master, start.COMPANY))
     write(HERE / 'stories.json', stories.rows(master) + archive.clan_stories(master))
     write(HERE / 'archive.json', archive.books(master))
     write(HERE / 'battle' / 'stages.json', battles.rows(master))

@@ -17,7 +17,7 @@ namespace Tessmoor::Rix {
 class HeaderFixture : public GameTest {
  protected:
   HeaderFixture() {
-    Install("new", "Empty");
+    Install("company", "Empty");
     Step(2);
     header = CommonHeaderManager::Instance();
     help = SubtutorialManager::Instance();

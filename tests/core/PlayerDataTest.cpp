@@ -15,7 +15,7 @@ class PlayerDataTest : public GameDataTest {
  protected:
   void SetUp() override {
     GameDataTest::SetUp();
-    start = ReadRows<CommonData>("[" + ReadSample("player/start.json") + "]").value().at(0);
+    start = ReadRows<CommonData>("[" + ReadSample("player/company.json") + "]").value().at(0);
   }
   /// "weapon armor accessory" of a unit, "-" for an empty slot.
   std::string Worn(const std::string& tUnitId) {

@@ -43,7 +43,7 @@ TEST_F(UnitTest, CharacterIds) {
 
 TEST_F(UnitTest, AnUpdatedUnitHasAllThatItsRowSays) {
   // Cells 1, 2 and 3: HP+22, 物攻+24, special skill 1.
-  auto unit = MakeUnit({.id = "u1", .m_unit_id = kTomori3, .exp = 80, .completed_board_nos = {1, 2, 3}, .created = 9});
+  auto unit = MakeUnit({.id = "u1", .m_unit_id = kTomori3, .exp = 201, .completed_board_nos = {1, 2, 3}, .created = 9});
   EXPECT_EQ(unit->tUnitId, "u1");
   EXPECT_EQ(unit->mCharaId, 1000);
   EXPECT_EQ(unit->name, "トモリ");
@@ -69,14 +69,14 @@ TEST_F(UnitTest, AnUpdatedUnitHasAllThatItsRowSays) {
 
 TEST_F(UnitTest, ExperienceAndLevels) {
   auto unit = MakeUnit({.m_unit_id = kTomori3});
-  // 20 to level 2, 60 more to 3, 115 more to 4.
-  const std::pair<int32_t, int32_t> levels[] = {{0, 1}, {19, 1}, {20, 2}, {79, 2}, {80, 3}, {195, 4}};
+  // 50 to level 2, 151 more to 3, 289 more to 4.
+  const std::pair<int32_t, int32_t> levels[] = {{0, 1}, {49, 1}, {50, 2}, {200, 2}, {201, 3}, {490, 4}};
   for (auto [exp, lv] : levels) EXPECT_EQ(unit->GetUnitLevel(exp), lv) << exp;
-  EXPECT_EQ(unit->GetExpRate(0, 50), 50);
-  EXPECT_EQ(unit->GetExpRateFloat(0, 39), 0.31f) << "19 of 60, cut off";
-  EXPECT_EQ(unit->GetNextExp(0, 50), 30);
-  EXPECT_EQ(unit->GetNeedNextExp(0, 2), 60);
-  EXPECT_EQ(unit->GetGrowthData().unitLvs[2].totalExp, 80);
+  EXPECT_EQ(unit->GetExpRate(0, 126), 50);
+  EXPECT_EQ(unit->GetExpRateFloat(0, 97), 0.31f) << "47 of 151, cut off";
+  EXPECT_EQ(unit->GetNextExp(0, 126), 75);
+  EXPECT_EQ(unit->GetNeedNextExp(0, 2), 151);
+  EXPECT_EQ(unit->GetGrowthData().unitLvs[2].totalExp, 201);
   EXPECT_EQ(unit->GetGrowthData().unitLvs[2].patk, 25);
   unit->lv = unit->GetMaxLv();
   EXPECT_EQ(unit->GetExpRate(0, 50) + unit->GetNextExp(0, 50) + unit->GetNeedNextExp(0, 60), 0);
@@ -138,7 +138,7 @@ TEST_F(UnitTest, ClassChangeKeepsTheRarity) {
 }
 
 TEST_F(UnitTest, ACopyStandsAlone) {
-  auto unit = MakeUnit({.m_unit_id = kTomori3, .exp = 80, .completed_board_nos = {1}});
+  auto unit = MakeUnit({.m_unit_id = kTomori3, .exp = 201, .completed_board_nos = {1}});
   unit->SetArmsData(EquipmentType::Armor, std::make_shared<ArmsData>());
   auto copy = unit->GetCopy();
   EXPECT_EQ(copy->GetMainPower(), unit->GetMainPower());
@@ -155,7 +155,7 @@ TEST_F(UnitTest, ACopyStandsAlone) {
 }
 
 TEST_F(UnitTest, UnitsOfOthersAreRebuiltFromWhatAnAnswerCarries) {
-  auto mine = MakeUnit({.id = "u1", .m_unit_id = kTomori3, .exp = 80, .completed_board_nos = {1, 2, 3}});
+  auto mine = MakeUnit({.id = "u1", .m_unit_id = kTomori3, .exp = 201, .completed_board_nos = {1, 2, 3}});
   auto received = Unpack<PlayerUnit>(Pack(*mine));
   ASSERT_TRUE(received);
   received->SetupMaster(received->mUnitId);

@@ -162,11 +162,11 @@ TEST_F(ExchangeTest, ATradedCharacterIsIntroducedWhenTheMessageHasBeenRead) {
   Shot("exchange-medals");
   const size_t units = DataManager::Instance()->GetAllPlayerUnit().size();
   Trade(0);
-  EXPECT_EQ(Message(), "オボロ ×1\nを交換しました");
+  EXPECT_EQ(Message(), "アサギ ×1\nを交換しました");
   EXPECT_EQ(DataManager::Instance()->GetAllPlayerUnit().size(), units + 1);
   EXPECT_FALSE(At("GetNewChara/Camera/Canvas").Get<Canvas>()->IsEnabled());
   CloseMessage();
-  EXPECT_TRUE(Until([] { return TextAt("SpeakerWindow/Speaker") == "オボロ"; }));
+  EXPECT_TRUE(Until([] { return TextAt("SpeakerWindow/Speaker") == "アサギ"; }));
 }
 
 TEST_F(ExchangeTest, AShopOfPiecesCountsThemBesideThePrice) {

@@ -230,7 +230,7 @@ TEST_F(GachaTest, OneBondDrawADayIsFree) {
 }
 
 TEST_F(GachaTest, ANewPlayerGetsHelpHasNoTicketsAndCantDrawBeyondTheirMeans) {
-  Begin("new");
+  Begin("company");
   WaitFor("the help", [] { return SubtutorialManager::Instance()->IsShow(); });
   Back();
   Choose(Tickets);

@@ -1,5 +1,7 @@
 #include "tests/life/Life.h"
 
+#include "core/player/DataManager.h"
+#include "core/player/UserItemManager.h"
 #include "engine/drive/Driver.h"
 #include "engine/drive/Sight.h"
 
@@ -11,6 +13,7 @@ std::span<const Life::Chapter> Life::Chapters() {
       {"Beginning", &Life::Beginning},
       {"FirstBattle", &Life::FirstBattle, kRestart},
       {"FirstEpisode", &Life::FirstEpisode},
+      {"Preparing", &Life::Preparing},
       {"FirstChapter", &Life::FirstChapter},
       {"Rewards", &Life::Rewards},
       {"Draw", &Life::Draw},
@@ -65,12 +68,24 @@ void Life::OpenStory(const std::string& chapter, const std::string& episode, con
 }
 
 void Life::WinStory(const std::string& chapter, const std::string& episode, std::initializer_list<const char*> stages) {
-  for (const char* stage : stages) {
-    Do("battle/result", [&] {
-      OpenStory(chapter, episode, stage);
-      Press("SortieButton");
-    });
+  for (const char* stage : stages) Win([=, this] { SetOut(chapter, episode, stage); });
+}
+
+void Life::SetOut(const std::string& chapter, const std::string& episode, const std::string& stage) {
+  OpenStory(chapter, episode, stage);
+  Press("SortieButton");
+}
+
+void Life::Win(const std::function<void()>& taps) {
+  constexpr uint32_t kMostTries = 20;
+  for (luck = 1; Do("battle/result", taps), !hasWon; ++luck) {
+    if (luck == kMostTries) Fail("no battle there is won");
+    Strengthen();
+    // For the experience, whatever comes of it.
+    Do("battle/result", [this] { m_Practice ? m_Practice() : SetOut(kFirstChapter, "最後の火種", "西門の老人"); });
   }
+  luck = 1;
+  m_Practice = taps;
 }
 
 void Life::FirstBattle() {
@@ -95,6 +110,7 @@ void Life::FirstEpisode() {
     WaitTurn(), TakeTurn(), WaitTurn();
     ComeBack();
   });
+  if (!hasWon) WinStory(kFirstChapter, "最後の火種", {"西門の老人"});
 }
 
 void Life::FirstChapter() {
@@ -115,6 +131,44 @@ void Life::SecondChapter() {
 
 // Between the battles.
 
+void Life::Preparing() {
+  Do("present/receive", [&] {
+    Visit("PresentButton");
+    Press("PresentNode[0]/ReceiveButton");
+  });
+  Do("present/all_receive", [&] {
+    Visit("PresentButton");
+    PressText("一括受け取り");
+  });
+  Strengthen();
+}
+
+/// For the first party's first unit.
+static bool HasExpForALevel() {
+  const DataManager& data = *DataManager::Instance();
+  const Data::TParty& party = data.GetPartyDataDicDic().at(RixDef::Party::Kind::Default).at(1);
+  const auto unit = data.GetPlayerUnit(party.GetMainUnitTUnitId(1));
+  return UserItemManager::Instance()->GetFreeExp() >= unit->GetNextExp(0, unit->exp);
+}
+
+void Life::Strengthen() {
+  Look([&] {
+    Visit("PartyButton");
+    PressText("おまかせ");
+    PressText("OK");
+    Press("CommonHeaderRoot/BackButton");
+    Rest();
+    if (Sees("はい")) TapText("はい");
+  });
+  if (!HasExpForALevel()) return;
+  Do("unit/grow", [&] {
+    Visit("PartyButton");
+    Rest(), Hold("Slot1//MainUnit");
+    PressText("強化");
+    Rest(), Hold("LvUpBtn", 8);
+  });
+}
+
 void Life::Rewards() {
   Do("mission/receive_daily", [&] {
     Visit("MissionButton");
@@ -124,14 +178,6 @@ void Life::Rewards() {
     Visit("MissionButton");
     Press("Tabs/AchievementTab");
     PressText("受け取る");
-  });
-  Do("present/receive", [&] {
-    Visit("PresentButton");
-    Press("PresentNode[0]/ReceiveButton");
-  });
-  Do("present/all_receive", [&] {
-    Visit("PresentButton");
-    PressText("一括受け取り");
   });
 }
 
@@ -152,10 +198,6 @@ void Life::OpenUnit() {
 }
 
 void Life::Raising() {
-  Do("unit/grow", [&] {
-    OpenUnit();
-    Rest(), Hold("LvUpBtn", 2.5);
-  });
   Do("arms/equip", [&] {
     OpenUnit();
     Press("ArmsAccesary");

@@ -25,6 +25,7 @@ class Life : public Player {
   void Beginning();
   void FirstBattle();
   void FirstEpisode();
+  void Preparing();
   void FirstChapter();
   void Rewards();
   void Draw();
@@ -44,8 +45,14 @@ class Life : public Player {
 
   void OpenQuests(const std::string& kind);
   void OpenStory(const std::string& chapter, const std::string& episode, const std::string& stage);
+  /// Where the computer loses, the player does something about it and tries again.
+  void Win(const std::function<void()>& taps);
+  /// The game chooses the party, and its first unit gets all free experience.
+  void Strengthen();
+  void SetOut(const std::string& chapter, const std::string& episode, const std::string& stage);
   void WinStory(const std::string& chapter, const std::string& episode, std::initializer_list<const char*> stages);
   void OpenUnit();
+  std::function<void()> m_Practice;  // the way to the last battle that was won
   void SignIn();
 };
 

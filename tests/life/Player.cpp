@@ -115,7 +115,7 @@ void Player::AfterFrame() {
   Game::AfterFrame();
   // A battle's luck doesn't depend on the way to it.
   const bool isInBattle = BattleHand::State() != Battle::EState::None;
-  if (!std::exchange(m_IsInBattle, isInBattle) && isInBattle) Random::Seed(1);
+  if (!std::exchange(m_IsInBattle, isInBattle) && isInBattle) Random::Seed(luck);
   std::istringstream paths(Calls());
   ForgetCalls();
   for (std::string path; paths >> path;) OnCall(path);
@@ -177,8 +177,11 @@ void Player::FightOnAuto() {
     Tap("AutoBtn");
     return WaitFor("the computer's move", [] { return !IsOwnTurn(); });
   }
-  if (!Battle::TheBattle().IsWinResult()) Fail("the battle is lost");
-  for (int taps = 0; Top() == "Battle" && taps < kMostSteps; ++taps) TapAt({480, 400}), Wait(0.3);
+  hasWon = Battle::TheBattle().IsWinResult();
+  for (int taps = 0; Top() == "Battle" && taps < kMostSteps; ++taps) {
+    HasDialog() ? Tap("ModalRoot//CancelBtn") : TapAt({480, 400});
+    Wait(0.3);
+  }
 }
 
 // What the player owns.

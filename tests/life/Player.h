@@ -49,6 +49,10 @@ class Player : public Game {
 
   /// In long frames, for what takes minutes.
   void Hurry(const std::string& what, const std::function<bool()>& done);
+  /// Whether the last battle was won.
+  bool hasWon = true;
+  /// The next battles' luck.
+  uint32_t luck = 1;
   /// Until the player has to choose a command; false when the battle is over instead.
   bool WaitTurn();
   void TakeTurn();

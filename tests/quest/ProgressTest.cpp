@@ -73,8 +73,8 @@ TEST_F(ProgressTest, TheLevelAndTheDayLimitWhatCanBePlayed) {
   OnServer([](Owner owner) {
     EXPECT_FALSE(IsPlayable(owner, 10010102));
     EXPECT_FALSE(IsPlayable(owner, 10020202));
-    EXPECT_EQ(ListStages(owner, 100202).back().stageLock.value().releaseCondition, "プレイヤーLv4で解放");
-    owner.account.player.lv = 5;
+    EXPECT_EQ(ListStages(owner, 100202).back().stageLock.value().releaseCondition, "プレイヤーLv6で解放");
+    owner.account.player.lv = 6;
     EXPECT_TRUE(IsPlayable(owner, 10020202));
     EXPECT_FALSE(IsOpen(owner.account, Data::LiberationType::Clan));
 

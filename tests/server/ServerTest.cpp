@@ -18,7 +18,10 @@ using namespace RixDef::Item;
 
 class ServerTest : public ClientTest {
  protected:
-  ServerTest() { server.KeepIn(kept); }
+  ServerTest() {
+    server.KeepIn(kept);
+    server.StartAs("company");
+  }
   void TearDown() override { EXPECT_EQ(server.Failures(), failures); }
   void LogIn() { ASSERT_TRUE(Run(HttpManager::Instance()->VersionCheck())); }
 

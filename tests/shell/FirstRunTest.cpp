@@ -151,7 +151,7 @@ TEST_F(FirstRunTest, FromTheBattlesEndThroughNameAndFilmsToHome) {
   WaitScene("IntroductionMovie");
   Wait(2);
   EXPECT_EQ(RecordedStep(), 3000);
-  EXPECT_FALSE(Sees("120000")) << "no header with the player's money over the film";
+  EXPECT_FALSE(Sees("5000")) << "no header with the player's money over the film";
   ReadToTheQuestion();
   EXPECT_EQ(RecordedStep(), 4000);
   Offer("あかり");
@@ -165,7 +165,7 @@ TEST_F(FirstRunTest, FromTheBattlesEndThroughNameAndFilmsToHome) {
   TapText("OK");
   WaitScene("Home");
   EXPECT_EQ(RecordedStep(), 100000);
-  WaitText("120000");
+  WaitText("5000");
 }
 
 TEST_F(FirstRunTest, ARefusedNameSaysWhyAndCanBeTypedAgain) {

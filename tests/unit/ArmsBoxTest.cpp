@@ -441,7 +441,7 @@ TEST_F(ArmsBoxTest, WithoutManaNothingGrowsAndTheCountBeginsAtOneAgain) {
 }
 
 TEST_F(ArmsBoxTest, ForASlotTheDialogOffersWhatFitsAndANewOrderChoosesNothing) {
-  Start("new", "Empty");
+  Start("company", "Empty");
   ASSERT_TRUE(Run([]() -> Task<> { co_await Owned().GetCommonData(); }()));
   auto& dialog = *Node::Instantiate(*Resources::Template("Prefabs/Unit/ArmsDetailModal")).Get<Arms::ArmsDetailModal>();
   dialog.Init(Arms::ArmsDetailModal::DisplayMode::Equip);

@@ -170,6 +170,7 @@ TEST_F(UnitGrowthTest, AUnitIsRaisedByTapsAndStaysSoInThePartyAfterARestartAndIn
   Start("veteran", "Party");
   m_Id = DataManager::Instance()->GetPlayerUnitByMCharaId(kArcher)->tUnitId;
   Prepare();
+  OnServer([](PlayerAccount&, Data::T_Unit& row) { row.exp = 20000; });  // nearly level 15
   Restart("Party");
   const int32_t firstPower = Own().GetMainPower();
   const std::string firstParty = Texts("Slot3");
@@ -179,12 +180,12 @@ TEST_F(UnitGrowthTest, AUnitIsRaisedByTapsAndStaysSoInThePartyAfterARestartAndIn
   ExpectAgreement("the start");
 
   Evolve();
-  WaitText("Lv.60まで強化してください");
+  WaitText("Lv.15まで強化してください");
   AnswerError();
   Rest();
   Hold("LvUpBtn", 1.5);
   ExpectAgreement("experience");
-  EXPECT_EQ(Own().lv, 60);
+  EXPECT_GE(Own().lv, 15);
 
   Evolve();
   ExpectAgreement("evolution");
@@ -247,7 +248,7 @@ TEST_F(UnitGrowthTest, AUnitIsRaisedByTapsAndStaysSoInThePartyAfterARestartAndIn
   };
   Words().Do("wait turn");
   EXPECT_EQ(fighter()->mCharaId, kArcher + 500);
-  EXPECT_EQ(fighter()->lv, 60);
+  EXPECT_EQ(fighter()->lv, Own().lv);
   EXPECT_EQ(fighter()->matk, raised[4]);
 }
 
@@ -404,9 +405,9 @@ TEST_F(UnitGrowthTest, TicksGrowWithEachLevelAndAreNeverZero) {
                               1.0f, 60);
   Hold("LvUpBtn", 7.5);
   watch.Kill();
-  // The levels take 20, 60, 115, 183 and 262.
+  // The levels take 50, 151, 289, 459 and 656.
   EXPECT_THAT(std::vector({firstTicks[1], firstTicks[2], firstTicks[3], firstTicks[4], firstTicks[5]}),
-              testing::ElementsAre(1, 60 / 24, 115 / 16, 183 / 8, 262 / 8));
+              testing::ElementsAre(1, 151 / 24, 289 / 16, 459 / 8, 656 / 8));
   ExpectAgreement("many levels");
 
   ForgetCalls();
@@ -565,7 +566,7 @@ TEST_F(UnitGrowthTest, AClassChangeNeedsARowAndEveryItemOfIt) {
     Tap("ClassChangeBtn/Btn");
     WaitScene("UnitClassChange");
     EXPECT_EQ(CanTap("ClassChangeExecBtn"), !lacking);
-    EXPECT_EQ(Texts("Footer/Content//Use/Text"), "20|5|3|");
+    EXPECT_EQ(Texts("Footer/Content//Use/Text"), "5|2|1|");
     EXPECT_FALSE(DataManager::Instance()->ExsistItem(0));
     if (lacking) *row = {};
     Leave();

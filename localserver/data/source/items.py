@@ -44,8 +44,16 @@ def sphere_material(role, rare):
     return 102000000 + (FAMILY_OF_ROLE[role] + 1) * 100 + rare
 
 
+def orb(element, size):
+    return 103000100 + element * 10 + size
+
+
+def token(role):
+    return 103000200 + FAMILY_OF_ROLE[role] + 1
+
+
 def orbs(role, element):
-    return [103000100 + element * 10 + 1, 103000100 + element * 10 + 2, 103000200 + FAMILY_OF_ROLE[role] + 1, SEAL]
+    return [orb(element, 1), orb(element, 2), token(role), SEAL]
 
 
 def piece(chara):

@@ -4,6 +4,9 @@ A stage's number is made of its kind, chapter, episode and place: 10010203 is ki
 episode's number leaves out the last two digits, a chapter's the last four.
 """
 
+import fields
+import items
+
 STORY, CHARA, GUERRILLA, INFINITE, EVENT, COLLABO, WAR, TUTORIAL = range(1, 9)
 
 MAPS = ((1001, STORY, '宵鐘の王国'), (2001, CHARA, '仲間たちの夜'), (3001, GUERRILLA, '冒険者ギルド'),
@@ -28,7 +31,8 @@ PLACES = {
 
 # One line: "=" chapter, "-" episode (with its place, background and point on the map), else a stage with its difficulty,
 # who speaks (after ":" as somebody whose name isn't known yet) and what. After a further "|" come the summaries of the
-# stories before and after it; a stage of difficulty 0 is a story alone.
+# stories before and after it; a stage of difficulty 0 is a story alone. Where fields.py
+# has a field, its difficulty counts.
 WORLD = '''
 = 1 1|鳴らない鐘|夕暮れのたびに鳴り、夜の終わりを約束してきた宵鐘。その鐘が鳴らなかった夜から、朝は来ていない。
 - 最後の火種|灯守りの見習いトモリが、消えかけた街に火をともす。|王都トモシビ|29910001|0 60
@@ -133,14 +137,35 @@ FORMATIONS = (lambda h: ((1, h // 2), (0, h // 2 + 1), (0, h // 2 - 1), (1, h - 
               lambda h: ((0, 0), (1, 1), (0, 2), (1, 3), (0, 4)))
 
 
+# Who joins as the first mission's reward: character and rarity.
+JOINS = {10010103: (3000, 2), 10010202: (6000, 3), 10010203: (4000, 3), 10010301: (15000, 2), 10010302: (12000, 3),
+         10020101: (2000, 3), 10020103: (8000, 3), 10020202: (11000, 2), 10020203: (21000, 1), 10020301: (5000, 3),
+         10020302: (47000, 3), 40010203: (18000, 2), 60010102: (20000, 3)}
+# Two more come with the other missions of the stage where the story brings them back.
+KNIGHTS = {10020302: ((49000, 3), (48000, 2))}
+# What else counts: pieces for the first evolution, and what the first class change lacks.
+PRIZES = {10010303: (2, items.piece(1000), 50), 10020102: (18, items.SEAL, 1)}
+
+
+def rewards(number, difficulty):
+    """What the three missions give: item type, item, count."""
+    unit = lambda chara, rare: f'4,{chara * 10 + rare},1'
+    first = unit(*JOINS[number]) if number in JOINS else '{},{},{}'.format(*PRIZES.get(number, (20, 104000002, 30)))
+    others = [unit(*knight) for knight in KNIGHTS.get(number, ())]
+    return [first] + (others or [f'6,101000003,{500 * difficulty}', f'1,101000001,{1000 * difficulty}'])
+
+
 def stage(number, title, chara, name, talk, background, difficulty, before, after, last):
     kind = number // 10000000
+    if number in fields.FIELDS:
+        difficulty = fields.FIELDS[number]['difficulty']
     alone = difficulty == 0
     field = min((difficulty + 1) // 2, len(FIELDS) - 1)
     if kind == TUTORIAL:
         field = len(FIELDS) - 1
-    # What the three missions give: item type, item, count.
-    rewards = ['', '', ''] if alone or kind in (WAR, TUTORIAL) else ['20,104000002,5', '1,101000001,1000', '5,101000002,500']
+    if number in fields.FIELDS:
+        field = FIELDS.index(fields.FIELDS[number]['size'])
+    given = ['', '', ''] if alone or kind in (WAR, TUTORIAL) else rewards(number, difficulty)
     return {'id': number, 'quest_kind': kind, 'm_quest_episode_id': number // 100, 'no': number % 100, 'title': title,
             'm_battle_fieldsize_id': field + 1, 'battle_background_id': background, 'stage_background_id': background,
             'm_chara_id': chara, 'chara_name': name, 'chara_talk': talk,
@@ -149,7 +174,7 @@ def stage(number, title, chara, name, talk, background, difficulty, before, afte
             'difficulty': difficulty, 'before_story_id': before, 'after_story_id': after,
             'm_battle_player_appearance_id': (field + 1) * 10 + number % 2 + 1, 'is_instance_item': False,
             'clear_conditional': 0, 'clear_limit_count': 3 if kind in (CHARA, GUERRILLA) else 0, 'open_date': '', 'close_date': '',
-            'mission_1_reward': rewards[0], 'mission_2_reward': rewards[1], 'mission_3_reward': rewards[2],
+            'mission_1_reward': given[0], 'mission_2_reward': given[1], 'mission_3_reward': given[2],
             'display_flg': True, 'skip_flg': kind in (STORY, CHARA, GUERRILLA) and not alone}
 
 

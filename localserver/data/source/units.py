@@ -11,6 +11,9 @@ STATS = ('hp', 'patk', 'pdef', 'matk', 'mdef', 'agi')
 ROLES = {1: (520, 420, 210, 150, 170, 105, 4), 2: (480, 150, 180, 410, 210, 108, 4), 3: (420, 400, 150, 140, 150, 120, 4),
          4: (390, 130, 140, 410, 190, 112, 3), 5: (680, 300, 300, 120, 230, 80, 3), 6: (640, 120, 230, 300, 310, 82, 3),
          7: (430, 120, 160, 330, 220, 110, 3), 8: (440, 260, 170, 260, 190, 130, 4)}
+# An enemy's HP by its role, and its attack, in those of a unit. What has a good defence lasts long enough.
+TOUGHNESS = {1: 1.5, 2: 1.1, 3: 1.4, 4: 1.5, 5: 0.8, 6: 0.9, 7: 1.4, 8: 1.4}
+FIERCENESS = 1.25
 RARITY = (1, 1.12, 1.26, 1.42, 1.6)
 TOP_LEVEL = 70
 CLASS_CHANGED = 500
@@ -22,6 +25,8 @@ AILMENT_RESIST = {1: 'Bleed,70$Sleep,120', 2: 'Cursed,70$Stun,120', 3: 'Numb,70$
 
 # Wait weight, and what has to pass before the skill can be used (again): own turns, for the secret skill gauge points.
 PACE = {'normal': (180, 0), 'special1': (260, 3), 'special2': (300, 4), 'secret': (360, 2400)}
+# Few enemies live for long, so they begin sooner.
+ENEMY_PACE = {**PACE, 'special1': (260, 1), 'special2': (300, 2)}
 
 COOPERATION = '''
 3014002 二人一閃|ふたりいっせん
@@ -64,6 +69,10 @@ def enemy_id(n):
 
 def stats(person, changed=False):
     row = [value * person.get('strength', [100])[0] / 100 * (1.15 if changed else 1) for value in ROLES[person['role'][0]][:6]]
+    if person in enemies:
+        row[0] *= TOUGHNESS[person['role'][0]]
+        row[1] *= FIERCENESS
+        row[3] *= FIERCENESS
     for stat, factor in zip(person.get('knack', ()), (1.06, 0.95)):
         row[STATS.index(stat)] *= factor
     return row
@@ -82,7 +91,7 @@ def levels():
     for role, plain in ROLES.items():
         total = lambda stat, lv: round(plain[stat] * (4 if stat < 5 else 0.9) * (lv - 1) / (TOP_LEVEL - 1))
         for lv in range(1, TOP_LEVEL + 1):
-            found.append({'id': role * 100 + lv, 'growthType': role, 'lv': lv, 'exp': int(20 * (lv - 1) ** 1.6),
+            found.append({'id': role * 100 + lv, 'growthType': role, 'lv': lv, 'exp': int(50 * (lv - 1) ** 1.6),
                           **{'add' + s.capitalize(): total(i, lv) - total(i, lv - 1) if lv > 1 else 0
                              for i, s in enumerate(STATS)}})
     return found
@@ -132,10 +141,10 @@ def effect_params(kind):
     return {f'effectParams{n + 1}': values for n, values in enumerate(skilltypes.levels(kind.values))}
 
 
-def active_skill(number, slot, skill, element):
+def active_skill(number, slot, skill, element, pace=PACE):
     kind = skilltypes.ALL[skill[0]]
     attack, _, impact = skill[1].partition('.')
-    weight, recast = PACE[slot.rstrip('+')]
+    weight, recast = pace[slot.rstrip('+')]
     return {'id': number, 'name': skill[2], 'nameRuby': skill[3], 'mSkillType': kind.id, 'attackRange': int(attack),
             'impactRange': int(impact or 0), 'weights': [weight - 10 * lv for lv in range(skilltypes.LEVELS)],
             'attackTypes': [element] if kind.category == skilltypes.ATTACK else [], **effect_params(kind),
@@ -182,7 +191,7 @@ def tables(class_change_stage):
         for n, slot in enumerate(SLOTS[:4]):
             if slot in person:
                 skills[n] = first + 10 + n
-                actives.append(active_skill(skills[n], slot, person[slot], element))
+                actives.append(active_skill(skills[n], slot, person[slot], element, ENEMY_PACE if enemy else PACE))
         passive = 0
         if 'passive' in person:
             passive = first + 1
@@ -200,7 +209,7 @@ def tables(class_change_stage):
         charas.append(chara(person, later, number, True, skills, first + 1, book + 1))
         orbs = items.orbs(person['role'][0], element)
         changes.append({'beforeMCharaId': number, 'afterMCharaId': later, 'mQuestStageId': class_change_stage(number),
-                        'useGil': 50000, **{key: value for n, (item, num) in enumerate(zip(orbs, (20, 5, 3, 1)))
+                        'useGil': 50000, **{key: value for n, (item, num) in enumerate(zip(orbs, (5, 2, 1, 1)))
                                             for key, value in ((f'mItemId{n + 1}', item), (f'num{n + 1}', num))}})
 
     coops = []

@@ -296,7 +296,7 @@ TEST_F(PlayerTurnTest, ASkillForAllEnemiesTellsOfTheNearestAndThenOfTheTappedOne
   WaitFor("the other", [&] { return Sees(other.name, "TargetSelectWindow"); });
   Tap("DecideBtn");
   WaitState(EState::Fighting);
-  EXPECT_EQ(TheBattle().GetTargetUnitAll().size(), 2u);
+  EXPECT_EQ(TheBattle().GetTargetUnitAll().size(), 3u);
 }
 
 TEST_F(PlayerTurnTest, AFreeAreaFollowsTheFingerAndNeedsSomebodyInIt) {

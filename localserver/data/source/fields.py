@@ -1,0 +1,176 @@
+"""The fields of the story's battles, as one sees them: enemies come from the left, the player's five from the right.
+
+After "#" stand the stage's number, its difficulty, and how many levels its enemies are above or below those of the
+difficulty. A small letter is an enemy, a capital one enters when the first two have fallen. "." is free, "%" can't be passed; "+" heals,
+"x" harms, "^" raises attack, "=" defence.
+"""
+
+from units import enemy_id
+
+ENEMIES = dict(w=1, m=2, s=3, g=4, l=5, t=6, i=7, c=8, f=9, r=10, a=11, n=12, d=13, b=14, q=15, o=16)
+BOSSES = 'ndbq'
+# Kind and strength in thousandths of a percent.
+CELLS = {'^': (1, 20000), '=': (2, 20000), '+': (3, 15000), 'x': (4, 15000)}
+
+STORY = '''
+# 10010102 1 1
+. . . . . . .
+m . . . . . .
+. . . . . . .
+m . . . . . .
+. w . . . . .
+
+# 10010103 2 1
+. . . . . . .
+. s . . . . .
+s . . . . . .
+. s . . . . .
+. . . . . . .
+
+# 10010201 3 2
+. . . % . . . .
+m . . % . . . .
+. w . . . . . .
+. w . % . . . .
+m . . % . . . .
+. . . . . . . .
+
+# 10010202 4 -3
+. . . x . . . .
+. i . . . + . .
+w . . x . . . .
+. . . x . . . .
+. i . . . + . .
+w . . x . . . .
+
+# 10010203 4 4
+. . . . . . . .
+f . w . . . . .
+. . . i . . . .
+. . . . . . . .
+f . w . . . . .
+. . . . . . . .
+
+# 10010301 5 8
+. . . . . . . . .
+W . . . . . . . .
+. R . s % . . . .
+. . . w % . . . .
+. R . . . . . . .
+W . . . . . . . .
+
+# 10010302 6 -2
+. . . . . . . . .
+r . w . . . . . .
+. . . o % . . . .
+. . . . % . . . .
+r . w . . . . . .
+. . . . . . . . .
+
+# 10010303 8 7
+. . . . . . . . .
+. . . . . + . . .
+. . i . . . . . .
+. b . . . . . . .
+. . i . . . . . .
+. . . . . + . . .
+. . . . . . . . .
+
+# 10020101 7 9
+. . . . . . . . .
+c . . . . . . . .
+. . l . . . . . .
+. c . . . . . . .
+. . l . . . . . .
+c . . . . . . . .
+. . . . . . . . .
+
+# 10020102 7 9
+. . . . . . . . .
+l . . . . . . . .
+. . l . . + . . .
+L C . l . . . . .
+. . l . . + . . .
+l . . . . . . . .
+. . . . . . . . .
+
+# 10020103 8 11
+. . . . . . . . .
+. l . . . . . . .
+. . c . . . . . .
+. n . . . . . . .
+. . c . . . . . .
+. l . . . . . . .
+. . . . . . . . .
+
+# 10020202 8 13
+. . . . . . . . .
+. i . % . . . . .
+f . . . . . . . .
+. . r . . . . . .
+f . . . . . . . .
+. i . % . . . . .
+. . . . . . . . .
+
+# 10020203 9 8
+. . . . . . . . . .
+. m . . . . . . . .
+. . . . . ^ . . . .
+f . d . . . . . . .
+. . . . . ^ . . . .
+. m . . . . . . . .
+. . i . . . . . . .
+
+# 10020301 9 11
+. . . . . . . . . .
+. r . . . . . . . .
+. . . . . . . . . .
+i . a . % . . . . .
+. . . . . . . . . .
+. r . . . . . . . .
+. i . . . . . . . .
+
+# 10020302 10 6
+. . . . . . . . . .
+. i . . . . . . . .
+. . a . . . . . . .
+w . . . % . . . . .
+. . a . . . . . . .
+. i . . . . . . . .
+. . . . . . . . . .
+
+# 10020303 11 10
+. . . . . . . . . .
+. . i . . + . . . .
+W . . . . . . . . .
+. q . . . . . . . .
+W . . . . . . . . .
+. . i . . + . . . .
+. . . . . . . . . .
+'''
+
+
+def read(text):
+    found = {}
+    for block in text.strip().split('\n\n'):
+        head, *rows = block.split('\n')
+        number, difficulty, above = map(int, head[1:].split())
+        enemies, obstacle, effects = [], [], []
+        for y, row in enumerate(reversed(rows)):
+            for x, sign in enumerate(row.split()):
+                pos = {'x': x, 'y': y}
+                if sign in CELLS:
+                    effects.append({'pos': pos, 'type': CELLS[sign][0], 'value': CELLS[sign][1]})
+                elif sign == '%':
+                    obstacle.append(pos)
+                elif sign != '.':
+                    enemies.append({'chara': enemy_id(ENEMIES[sign.lower()]), 'pos': pos,
+                                    'above': above, 'isBoss': sign.lower() in BOSSES, 'isLate': sign.isupper()})
+        # Those who come late wait for the first two. A leader is the first of all.
+        enemies.sort(key=lambda enemy: (enemy['isLate'], -enemy['chara'] if enemy['chara'] >= enemy_id(12) else 0))
+        found[number] = {'difficulty': difficulty, 'size': (len(rows[0].split()), len(rows)),
+                              'enemies': enemies, 'obstacle': obstacle, 'effects': effects}
+    return found
+
+
+FIELDS = read(STORY)
