@@ -29,7 +29,7 @@ struct BattlePlace {
 struct StageEnemy {
   int64_t chara = 0;
   Vec2 pos;
-  int32_t above = 0;  // the stage's level
+  int32_t above = 0;  // levels, of the stage's
   bool isBoss = false;
   bool isLate = false;  // enters when the first have fallen
 };
@@ -86,7 +86,7 @@ struct Lineup {
   std::vector<Battle::PlayerUnitCoopSkill> coopSkills;
 };
 
-/// The enemies' level. Beside the story it rises faster, and with each stage: nobody has to go there in order.
+/// The enemies' level. Beside the story it rises faster, so that those quests last as long as the story does.
 int32_t LevelOf(const Data::M_quest_stage& stage) {
   const bool isStory = stage.quest_kind == RixDef::Quest::kKindStory;
   return 1 + (stage.difficulty - 1) * (isStory ? 3 : 5) + (isStory ? 0 : stage.no - 1);

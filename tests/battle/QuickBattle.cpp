@@ -28,15 +28,7 @@ QuickBattle::QuickBattle(const BattleInitData& data)
   if (!units.SetUnitList(data)) throw std::runtime_error("the battle's units don't fit together");
   m_Npcs.AddAllNpc();
   battle.SetEnemyAppearanceData(data.enemyAppearances);
-  for (const auto& [slot, unit] : data.GetPlayerMainUnitDic()) {
-    const auto place = std::ranges::find(data.playerAppearances, unit->UniqueTag(), &PlayerAppearance::uniqueTag);
-    units.AddSortieData(unit->UniqueTag(), place->pos);
-    battle.AddWaitData(unit->UniqueTag(), unit->Agi());
-  }
-  battle.InitEnemyAppearance();
-  for (BattleUnit* unit : units.GetAllUnits()) unit->EmptySkillRecastAll();
-  battle.SortWaitList();
-  battle.SubtractionWaitList();
+  BattleTurn::SetOut(data);
   field.InitFieldEffect(data.fieldEffects);
   battle.SetPlayerControlType(ControlType::Npc);
 }

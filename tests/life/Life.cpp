@@ -37,6 +37,7 @@ std::span<const Life::Chapter> Life::Chapters() {
 void Life::Play(const Chapter& chapter) {
   (this->*chapter.play)();
   Look([&] { GoHome(); });
+  EXPECT_TRUE(hasWon) << "the last battle of " << chapter.name;
   EXPECT_EQ(Difference(OnDevice(), OnServer()), "") << "after " << chapter.name;
   CheckLog();
 }
@@ -118,6 +119,8 @@ void Life::FirstChapter() {
   Look([&] { OpenQuests("QuestStoryBtn"), GoHome(); });  // the map tells that the dungeon has opened
   Look([&] { OpenQuests("QuestInfinityBtn"), Reach("QuestInfinity"); });
   WinStory(kFirstChapter, "鐘楼の番人", {"千段の階段", "音を盗んだ男", "飲み込まれた音"});
+  // The tenth level has come. Home takes the lock from the clans when the player comes back to it.
+  Look([&] { OpenQuests("QuestStoryBtn"), Visit("HomeClanObject"), Reach("ClanTop"); });
 }
 
 void Life::SecondChapter() {
@@ -252,8 +255,6 @@ void Life::Company() {
     Read("灯台守ゲン");
     Press("SortieButton");
   });
-  // That was the tenth level. Home takes the lock from the clans when the player comes back to it.
-  Look([&] { OpenQuests("QuestStoryBtn"), Visit("HomeClanObject"), Reach("ClanTop"); });
 }
 
 void Life::Trade() {

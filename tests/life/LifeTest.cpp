@@ -92,7 +92,7 @@ size_t ChapterNamed(std::string_view name) {
   return size_t(std::ranges::find(chapters, name, &Life::Chapter::name) - chapters.begin());
 }
 
-TEST(LifeTest, TheStoryCanBeFinishedWithoutRaisingAnybody) {
+TEST(LifeTest, TheStoryCanBeFinishedOnAutomaticPlay) {
   const size_t last = ChapterNamed("FirstChapter");
   const Diary diary(last);
   Life life;

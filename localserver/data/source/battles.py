@@ -1,8 +1,9 @@
 """What is special in the battles of single stages.
 
 leader         takes the place of the first enemy     buddy       stands behind the leader
-escapes        the first enemy flees instead of dying  crowd       so many enemies, in place of the number that goes with
-personalities  of the enemies in turn: 1 combative, 2 fearful, 3 careful           the difficulty
+escapes        the first enemy flees instead of dying
+personalities  of the enemies in turn: 1 combative, 2 fearful, 3 careful
+crowd          so many enemies, in place of the number that goes with the difficulty
 drops          items that the enemies leave in turn; else every second leaves one of the place's
 stories        trigger (1 on an enemy, 2 on a friend), who acts, on whom, and a text as in stories.py
 """

@@ -1,8 +1,8 @@
 """The fields of the story's battles, as one sees them: enemies come from the left, the player's five from the right.
 
 After "#" stand the stage's number, its difficulty, and how many levels its enemies are above or below those of the
-difficulty. A small letter is an enemy, a capital one enters when the first two have fallen. "." is free, "%" can't be passed; "+" heals,
-"x" harms, "^" raises attack, "=" defence.
+difficulty. A small letter is an enemy, a capital one enters when the first two have fallen. "." is free, "%" can't be
+passed; "+" heals, "x" harms, "^" raises attack, "=" defence.
 """
 
 from units import enemy_id
@@ -27,7 +27,7 @@ s . . . . . .
 . s . . . . .
 . . . . . . .
 
-# 10010201 3 2
+# 10010201 3 3
 . . . % . . . .
 m . . % . . . .
 . w . . . . . .
@@ -35,7 +35,7 @@ m . . % . . . .
 m . . % . . . .
 . . . . . . . .
 
-# 10010202 4 -3
+# 10010202 4 -2
 . . . x . . . .
 . i . . . + . .
 w . . x . . . .
@@ -43,7 +43,7 @@ w . . x . . . .
 . i . . . + . .
 w . . x . . . .
 
-# 10010203 4 4
+# 10010203 4 5
 . . . . . . . .
 f . w . . . . .
 . . . i . . . .
@@ -51,7 +51,7 @@ f . w . . . . .
 f . w . . . . .
 . . . . . . . .
 
-# 10010301 5 8
+# 10010301 5 9
 . . . . . . . . .
 W . . . . . . . .
 . R . s % . . . .
@@ -76,7 +76,7 @@ r . w . . . . . .
 . . . . . + . . .
 . . . . . . . . .
 
-# 10020101 7 9
+# 10020101 7 10
 . . . . . . . . .
 c . . . . . . . .
 . . l . . . . . .
@@ -112,7 +112,7 @@ f . . . . . . . .
 . i . % . . . . .
 . . . . . . . . .
 
-# 10020203 9 8
+# 10020203 9 11
 . . . . . . . . . .
 . m . . . . . . . .
 . . . . . ^ . . . .
@@ -121,7 +121,7 @@ f . d . . . . . . .
 . m . . . . . . . .
 . . i . . . . . . .
 
-# 10020301 9 11
+# 10020301 9 13
 . . . . . . . . . .
 . r . . . . . . . .
 . . . . . . . . . .
@@ -130,7 +130,7 @@ i . a . % . . . . .
 . r . . . . . . . .
 . i . . . . . . . .
 
-# 10020302 10 6
+# 10020302 10 9
 . . . . . . . . . .
 . i . . . . . . . .
 . . a . . . . . . .
@@ -139,7 +139,7 @@ w . . . % . . . . .
 . i . . . . . . . .
 . . . . . . . . . .
 
-# 10020303 11 10
+# 10020303 11 11
 . . . . . . . . . .
 . . i . . + . . . .
 W . . . . . . . . .

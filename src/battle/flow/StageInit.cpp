@@ -5,6 +5,7 @@
 #include "battle/flow/BattleStoryManager.h"
 #include "battle/flow/Managers.h"
 #include "battle/model/BattleEntityManager.h"
+#include "battle/model/BattleTurn.h"
 #include "battle/presentation/BattleCameraManager.h"
 #include "battle/presentation/BattleEffectManager.h"
 #include "battle/presentation/BattleImageManager.h"
@@ -123,18 +124,7 @@ struct StageInit::SetBattleDataCommon : RoutineBase {
     }
     BattleStoryManager::Instance()->SetBattleData(data);
     battle.SetEnemyAppearanceData(data.enemyAppearances);
-    if (IsResumed()) return;  // the snapshot has the rest
-
-    for (const auto& [slot, unit] : data.GetPlayerMainUnitDic()) {
-      const auto place = std::ranges::find(data.playerAppearances, unit->UniqueTag(), &PlayerAppearance::uniqueTag);
-      if (place == data.playerAppearances.end()) throw std::runtime_error("playerAppearance is null");
-      units.AddSortieData(unit->UniqueTag(), place->pos);
-      battle.AddWaitData(unit->UniqueTag(), unit->Agi());
-    }
-    battle.InitEnemyAppearance();
-    for (BattleUnit* unit : units.GetAllUnits()) unit->EmptySkillRecastAll();
-    battle.SortWaitList();
-    battle.SubtractionWaitList();
+    if (!IsResumed()) BattleTurn::SetOut(data);  // else the snapshot has the rest
   }
   void Next() override { SetNextRoutine(ERoutine::TutorialInit); }
 };

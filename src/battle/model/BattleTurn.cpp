@@ -6,6 +6,21 @@
 
 namespace Tessmoor::Rix::Battle::BattleTurn {
 
+void SetOut(const BattleInitData& data) {
+  BattleManager& battle = *BattleManager::Instance();
+  BattleUnitManager& units = *BattleUnitManager::Instance();
+  for (const auto& [slot, unit] : data.GetPlayerMainUnitDic()) {
+    const auto place = std::ranges::find(data.playerAppearances, unit->UniqueTag(), &PlayerAppearance::uniqueTag);
+    if (place == data.playerAppearances.end()) throw std::runtime_error("playerAppearance is null");
+    units.AddSortieData(unit->UniqueTag(), place->pos);
+    battle.AddWaitData(unit->UniqueTag(), unit->Agi());
+  }
+  battle.InitEnemyAppearance();
+  for (BattleUnit* unit : units.GetAllUnits()) unit->EmptySkillRecastAll();
+  battle.SortWaitList();
+  battle.SubtractionWaitList();
+}
+
 void Start() {
   BattleManager& battle = *BattleManager::Instance();
   battle.TurnCountUp();

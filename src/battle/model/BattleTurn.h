@@ -1,8 +1,14 @@
 #pragma once
-// What the start of a turn does to the battle, apart from all that it shows. In this order.
+// What the start of a battle and of a turn does to the rules, apart from all that it shows. In this order.
+
+namespace Tessmoor::Rix::Battle {
+class BattleInitData;
+}
 
 namespace Tessmoor::Rix::Battle::BattleTurn {
 
+/// A new battle: everybody who is there from the start waits to enter, and for the first turn.
+void SetOut(const BattleInitData& data);
 /// The next turn begins: what belonged to the last one is forgotten.
 void Start();
 /// Notes where the acting unit stands, and counts its turn.
