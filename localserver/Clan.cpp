@@ -1,6 +1,5 @@
 // A player's own clan: founding it, its settings and roles, and the ways out.
 #include "base/Text.h"
-#include "core/Utility.h"
 #include "localserver/ClanWorld.h"
 #include "localserver/Clock.h"
 #include "localserver/Players.h"
@@ -113,8 +112,7 @@ static void NeedGoodSettings(State& state, const Data::TClan& wanted, const Data
       (before.id == 0 || wanted.m_region_id != before.m_region_id)) {
     throw Answer::Http(400);
   }
-  if (!Utility::IsNameValid(wanted.name)) throw Refusal(ERROR_NGWORD, "クラン名を入力してください");
-  NeedDecent(wanted.name, kNameLimit);
+  NeedWritten(wanted.name, kNameLimit, "クラン名");
   NeedDecent(wanted.comment, kCommentLimit);
   const auto hasTheName = [&](const KeptClan& other) { return other.clan.name == wanted.name; };
   if (wanted.name != before.name && std::ranges::any_of(AllClans(state), hasTheName)) {

@@ -1,7 +1,6 @@
 // Life on a clan's island: investing in the facilities, the board and the log.
 #include "base/Extensions.h"
 #include "base/Text.h"
-#include "core/Utility.h"
 #include "localserver/ClanWorld.h"
 #include "localserver/Clock.h"
 #include "localserver/Goods.h"
@@ -63,8 +62,7 @@ static Answer GetBoard(Call& call) {
 static Answer Write(Call& call) {
   const std::string text = call.Need<Calls::BoardPost::Request>().comment;
   KeptClan& clan = NeedOwnClan(call);
-  if (!Utility::IsNameValid(text)) return Refusal(ERROR_NGWORD, "コメントを入力してください");
-  NeedDecent(text, kPostLimit);
+  NeedWritten(text, kPostLimit, "コメント");
   auto& life = call.account->kept.Get<ClanLife>();
   if (std::exchange(life.postDay, Today(call.state)) != Today(call.state)) life.postCount = 0;
   if (++life.postCount > kPostsADay)

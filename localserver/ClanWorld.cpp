@@ -3,6 +3,7 @@
 #include "base/Extensions.h"
 #include "base/Record.h"
 #include "base/Text.h"
+#include "core/Utility.h"
 #include "core/player/ClanExtensions.h"
 #include "engine/ui/InputField.h"
 #include "localserver/Clock.h"
@@ -179,6 +180,11 @@ void NeedDecent(const std::string& text, size_t limit) {
     if (text.find(word) != std::string::npos)
       throw Refusal(ClanError::ERROR_NGWORD, "使用できない言葉が含まれています");
   }
+}
+
+void NeedWritten(const std::string& text, size_t limit, const char* what) {
+  if (!Utility::IsNameValid(text)) throw Refusal(ClanError::ERROR_NGWORD, Fill("{0}を入力してください", what));
+  NeedDecent(text, limit);
 }
 
 void NeedClanless(Call& call) {

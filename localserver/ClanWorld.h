@@ -60,7 +60,9 @@ bool MayRecruit(const Data::TClanMember& member);
 bool IsFull(const KeptClan& clan);
 /// Refuses a text that is too long or has a forbidden word.
 void NeedDecent(const std::string& text, size_t limit);
-inline constexpr size_t kUserNameLimit = 10;
+/// The same for a text that can't be left blank. `what` is its name in the refusal.
+void NeedWritten(const std::string& text, size_t limit, const char* what);
+inline constexpr size_t kUserNameLimit = 10, kUserCommentLimit = 100;
 /// Refuses a player who is in a clan, or to whom clans aren't open yet.
 void NeedClanless(Call& call);
 /// Refuses a player who has left a clan today.

@@ -19,8 +19,8 @@ static Answer SetStep(Call& call) {
 
 static Answer SetName(Call& call) {
   const auto chosen = call.Read<Data::UpdateNameParam>();
-  if (!chosen || chosen->userName.empty()) return Answer::Http(400);
-  NeedDecent(chosen->userName, kUserNameLimit);
+  if (!chosen) return Answer::Http(400);
+  NeedWritten(chosen->userName, kUserNameLimit, "名前");
   call.account->player.user_name = chosen->userName;
   return {};
 }

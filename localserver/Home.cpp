@@ -88,13 +88,15 @@ static Home::LoginData PayLogin(Owner owner, HomeVisits& visits) {
   return {company, {{visits.loginDays, {today, tomorrow}}}};
 }
 
-/// What only the day's first visit gets.
+/// What only the day's first visit gets. On a player's first day that is the bonus alone: there is enough to read.
 static void Greet(Owner owner, Home::HomeResponse& home) {
   HomeVisits& visits = owner.account.kept.Get<HomeVisits>();
   const int32_t today = Today(owner.state);
   if (visits.day >= today) return;
   visits.day = today;
+  const bool isNew = visits.loginDays == 0;
   home.login_data_arr = {PayLogin(owner, visits)};
+  if (isNew) return;
   const int32_t ad = today % int32_t(std::size(kAds));
   home.ad_arr = {{ad + 1, kAds[ad]}};
   home.info_flg = true;

@@ -1,9 +1,28 @@
 // The master tables, the legal texts and the notice of maintenance.
 #include "base/Hash.h"
+#include "base/Record.h"
+#include "base/Text.h"
 #include "core/records/ExchangeRecords.h"
 #include "engine/Files.h"
 #include "localserver/Master.h"
 #include "localserver/Server.h"
+
+namespace LocalServer {
+
+struct Article {
+  std::string name, text;
+};
+/// A legal text.
+struct Terms {
+  int32_t id = 0;
+  std::string title;
+  std::string text;
+  std::vector<Article> articles;
+};
+
+}  // namespace LocalServer
+
+template struct Tessmoor::Rix::Describes<LocalServer::Article, LocalServer::Terms>;
 
 namespace LocalServer {
 
@@ -33,24 +52,15 @@ static Answer Download(Call& call) {
 }
 
 static Answer GetAgreement(Call& call) {
-  static constexpr const char* kTitles[] = {"利用規約", "プライバシーポリシー", "資金決済法", "特定商取引法"};
   const auto asked = call.Read<Data::Policy::Request>();
-  if (!asked || asked->id < 1 || asked->id > std::ssize(kTitles)) return Answer::Http(400);
-  static constexpr std::pair<const char*, const char*> kArticles[] = {
-      {"はじめに", "ゲームをお楽しみいただくための約束ごとです。\nお読みになったうえで、ゲームをご利用ください。"},
-      {"プレイデータ", "データはこの端末の中だけに保存されます。\nアプリを削除すると、端末のデータは失われます。"},
-      {"禁止すること",
-       "ほかのプレイヤーの迷惑となる行為、データの改ざん、\nサーバーに過度の負担をかける行為を禁止します。"},
-      {"サービスの中断", "メンテナンスや障害のため、予告なくサービスを\n中断することがあります。"},
-      {"内容の変更",
-       "必要に応じて、内容を変更することがあります。\n変更は、ゲームの中で表示した時から効力を持ちます。"}};
-  const std::string title = kTitles[asked->id - 1];
-  std::string text = "これは手元のサーバーが返す" + title + "の見本です。";
-  int number = 0;
-  for (const auto& [name, body] : kArticles) {
-    text += "\n\n<color=#F6E7C1>第" + std::to_string(++number) + "条　" + name + "</color>\n" + body;
+  const auto* terms = asked ? Sample<Terms>(call.state, "terms.json").Find(asked->id) : nullptr;
+  if (!terms) return Answer::Http(400);
+  std::string text = terms->text;
+  int32_t number = 0;
+  for (const Article& article : terms->articles) {
+    text += Fill("\n\n<color=#F6E7C1>第{0}条　{1}</color>\n{2}", ++number, article.name, article.text);
   }
-  return Answer::Of(Data::Policy::Response{title, text});
+  return Answer::Of(Data::Policy::Response{terms->title, text});
 }
 
 /// While there is maintenance, the answer is status 503 instead.

@@ -74,11 +74,13 @@ static Answer SetProfile(Call& call) {
     player.m_chara_id = asked.m_chara_id;
   }
   if (asked.name) {
-    if (asked.name->empty()) return Answer::Http(400);
-    NeedDecent(*asked.name, kUserNameLimit);
+    NeedWritten(*asked.name, kUserNameLimit, "名前");
     player.user_name = *asked.name;
   }
-  if (asked.comment) player.user_comment = *asked.comment;
+  if (asked.comment) {
+    NeedDecent(*asked.comment, kUserCommentLimit);
+    player.user_comment = *asked.comment;
+  }
   return Answer::Of(Profile::SetPlayerResponse{player});
 }
 

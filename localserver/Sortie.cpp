@@ -151,7 +151,11 @@ BattleResult::Player RaisePlayer(Owner owner, int32_t exp) {
   player.total_exp += exp;
   for (player.lv_exp += exp; player.lv_exp >= player.lv_need_exp; player.lv_need_exp += 20) {
     player.lv_exp -= player.lv_need_exp;
-    SendPresent(owner, Items(owner.state, Item::kDiaFreeID, kGemsPerLevel), Fill("Lv{0}到達のお祝いです", ++player.lv));
+    ++player.lv;
+  }
+  if (const int32_t levels = player.lv - told.before_lv; levels > 0) {
+    SendPresent(owner, Items(owner.state, Item::kDiaFreeID, kGemsPerLevel * levels),
+                Fill("Lv{0}到達のお祝いです", player.lv));
     told.lv_up_text = "レベルアップのお祝いが\nプレゼントボックスに届きました";
   }
   told.after_lv = player.lv;

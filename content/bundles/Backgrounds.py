@@ -13,7 +13,6 @@ SCREENS = {  # behind menus
     29900802: clouds.clouds(),
     29900803: clouds.clouds(),
     29901101: view(stairs),
-    29910012: view(dark_road),
 }
 
 

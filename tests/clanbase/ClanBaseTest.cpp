@@ -104,6 +104,10 @@ TEST_F(ClanBaseTest, APlayerFoundsAClanBuildsItUpAndDissolvesIt) {
   TapText("OK");
   Agree("方針を変更しました");
   Tap("RegionButton");
+  WaitNode("Atari");
+  const auto& ring = At("RegionSelectTop//CharaListTop").Children();
+  ASSERT_EQ(ring.size(), 2u);
+  EXPECT_GT(std::abs(ring[0]->LocalPosition().x - ring[1]->LocalPosition().x), 150) << "one hides the other";
   ChooseFrontRegion();
   SkipStory();
   Agree("所属勢力を「暁の国」にしました。");

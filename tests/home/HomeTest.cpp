@@ -123,16 +123,20 @@ TEST_F(HomeTest, ABorrowedUnitEarnsBondPoints) {
   WaitText("4人に同行しました");
 }
 
-TEST_F(HomeTest, ANewPlayerReadsTheHelpFirst) {
+TEST_F(HomeTest, ANewPlayerReadsTheHelpFirstAndTheNewsOnTheSecondDay) {
   AskForGreetings();
   Start("new");
   EXPECT_FALSE(Sees("ログインボーナス"));
   Tap("SubtutorialObject/CloseButton");
   Confirm("ログインボーナス");
-  CloseAd();
-  WaitScene("Information");
+  ExpectNoDialog();
+  SetClock("2026-04-16 05:00:00");
   Restart();
   EXPECT_FALSE(IsSeen("SubtutorialObject"));
+  Confirm("ログインボーナス");
+  Confirm("人に同行しました");
+  CloseAd();
+  WaitScene("Information");
 }
 
 TEST_F(HomeTest, WhatWasNotShownOutlastsARestartAndALinkOutOfTheNewsEndsThem) {

@@ -169,11 +169,11 @@ TEST_F(StageListTest, EachKindAsksItsOwnEndpoint) {
     const char *path, *bgm;
     int32_t background;
   } kinds[] = {{[] { QuestStageUtility::AddSceneQuestGuerrillaStage(5); }, "questGuild/get_stage_detail_list",
-                "Guerrilla01", 29910001},
+                "Guerrilla01", 29910012},
                {[] { QuestStageUtility::AddSceneQuestInfinityStage(6); }, "questInfinity/getQuestStageData", "Mugen01",
-                29910001},
+                29910012},
                {[] { QuestStageUtility::AddSceneQuestEventStage(EventType::Tower, 7); }, "event/get_stage_detail_list",
-                "Guerrilla01", 29910001},
+                "Guerrilla01", 29910012},
                {QuestStageUtility::GotoSceneQuestWarStage, "war/get_stage_list", "Siege01", 29900601}};
   Start("veteran", "Other");
   for (const auto& [open, path, bgm, background] : kinds) {

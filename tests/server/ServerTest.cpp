@@ -1,4 +1,5 @@
 // What the local server does for all its features.
+#include "app/SubtutorialRecords.h"
 #include "exchange/ExchangeRecords.h"
 #include "follow/FollowRecords.h"
 #include "localserver/Clock.h"
@@ -138,9 +139,21 @@ TEST_F(ServerTest, ADeviceThatItDoesNotKnowBeginsAnew) {
 
 TEST_F(ServerTest, ItTakesLargeForms) {
   LogIn();
-  const std::string comment(200000, 'a');
-  const auto answer = Ask<Profile::SetPlayerResponse>("profile/set", Profile::SetPlayerRequest{.comment = comment});
-  EXPECT_TRUE(answer.player.user_comment == comment);
+  const std::string help(200000, 'a');
+  const auto answer = Ask<std::vector<Data::TSubtutorial>>("player/subtutorial", ReadSubtutorialRequest{help});
+  EXPECT_TRUE(answer.at(0).subtutorial.back() == help);
+}
+
+TEST_F(ServerTest, ANameIsSeenAndWhatOthersReadIsDecent) {
+  LogIn();
+  for (const char* name : {"", " ", "　", "運営"}) {
+    EXPECT_TRUE(IsRefused("profile/set", Profile::SetPlayerRequest{.name = name})) << name;
+    Run(HttpManager::Instance()->WWW(Make("firstFlow/updateUserName", Data::UpdateNameParam{name})));
+    With([&](Owner owner) { EXPECT_NE(owner.account.player.user_name, name); });
+  }
+  EXPECT_TRUE(IsRefused("profile/set", Profile::SetPlayerRequest{.comment = "運営です"}));
+  EXPECT_EQ(
+      Ask<Profile::SetPlayerResponse>("profile/set", Profile::SetPlayerRequest{.comment = ""}).player.user_comment, "");
 }
 
 TEST_F(ServerTest, EveryStartingPointCanBeBegunAt) {

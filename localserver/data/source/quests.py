@@ -35,7 +35,7 @@ PLACES = {
 # has a field, its difficulty counts.
 WORLD = '''
 = 1 1|鳴らない鐘|夕暮れのたびに鳴り、夜の終わりを約束してきた宵鐘。その鐘が鳴らなかった夜から、朝は来ていない。
-- 最後の火種|灯守りの見習いトモリが、消えかけた街に火をともす。|王都トモシビ|29910001|0 60
+- 最後の火種|灯守りの見習いトモリが、消えかけた街に火をともす。|王都トモシビ|29910012|0 60
 0 鐘の鳴らない夜|1000 街灯が……ぜんぶ、消えてる？|夕刻になっても宵鐘が鳴らない。トモリは最後の火種を灯籠に移し、暗い街へ出る。|
 1 影の狼|1000 蛾の羽は、火に弱いんです。わたしが行きます！|灯りを追って、影が狼の形で現れる。|影の狼は、灯籠の火に鼻を寄せ、鳴いて逃げた。
 2 西門の老人|3000 骨の槍は、隣にしか届かん。離れて射つんじゃ。|西門の番人ドウガンは、鐘楼から走り去る人影を見たと語る。|ドウガンは四十年ぶりに門を離れる。走り去った男には、影がなかったという。
@@ -256,10 +256,6 @@ def tables(players, names):
             row[column] = last[row['id']]
     for row in episodes:
         row['last'] = int(any(c['last_m_quest_episode_id'] == row['id'] for c in chapters))
-    # The tables are the same for all players, so their mark tells what was published last.
-    newest = [row for row in chapters if row['quest_kind'] == STORY][-1]
-    for row in newest, next(row for row in episodes if row['id'] == newest['last_m_quest_episode_id']):
-        row['nodeIcon'] = 1
     return {
         'm_story': stories,
         'm_quest_map': [{'id': i, 'kind': kind, 'name': name} for i, kind, name in MAPS],

@@ -105,8 +105,9 @@ template <class Detail>
 void CharaSelectTop<Detail>::pseudoCharaImageDepth(CharaImageNode& node, float theta) {
   const float angle = (theta - 90) * 0.017453292f;
   const float y = kEllipseShort * std::sin(angle);
-  node.GetNode().SetLocalPosition({kEllipseLong * std::cos(angle), y, node.GetNode().LocalPosition().z});
   const float depth = std::abs(y + kEllipseShort) / (2 * kEllipseShort);
+  const float aside = CharaNum() == 2 ? kAsideOfOneOther * depth : 0;
+  node.GetNode().SetLocalPosition({kEllipseLong * (std::cos(angle) + aside), y, node.GetNode().LocalPosition().z});
   node.SetImageColor(1 - (1 - kFarthestDepthRgb) * depth);
   node.SetImageScale((1 - (1 - kFarthestDepthScale) * depth) * CharaScale(node.mCharaId));
   sortByDepth();

@@ -16,6 +16,7 @@ class CharaSelectTop : public Component {
   static constexpr float kSlideDuration = 0.2f;
   static constexpr float kFarthestDepthRgb = 0.2f, kFarthestDepthScale = 0.4f;
   static constexpr float kEllipseShort = 50;
+  static constexpr float kAsideOfOneOther = 0.6f;  // a single one at the back would stand hidden by the front one
 
   void OnCreate() override { kEllipseLong = GetNode().Size().x * 0.8f * 0.5f; }
   /// Works once.
