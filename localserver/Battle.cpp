@@ -128,6 +128,11 @@ Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_
     param.isBoss = enemy.isBoss;
     if (!special.personalities.empty()) param.aiPersonality = special.personalities[i % special.personalities.size()];
     param.isEscape = i == 0 && special.escapes;
+    if (param.isEscape) {
+      // Common enemies have no figure that could flee: this one comes as the character whose looks it has.
+      int64_t& figure = lineup.units[0]->mCharaId;
+      figure = Master<Data::M_chara>(state).At(figure).enemy_resource_m_chara_id;
+    }
     if (i == 0 && special.buddy) {
       param.subUniqueTag = id + "b";
       const UnitPtr& buddy = lineup.buddies.emplace_back(make(param.subUniqueTag, special.buddy, 0));

@@ -75,11 +75,10 @@ TEST_F(SampleStagesTest, OnlyWhatIsLentCanBeBorrowed) {
   WaitFor("the refusal", [&] { return HasError(); });
 }
 
-TEST_F(SampleStagesTest, EnemiesOfEveryPersonalityFightAndTheLeaderEscapes) {
+TEST_F(SampleStagesTest, EnemiesOfEveryPersonalityFight) {
   Begin(30020101);
   EXPECT_EQ(Units().GetUnit("e3")->personality, BattleNpcParam::Personality::Careful);
   EXPECT_TRUE(Finish().victoryFlg);
-  EXPECT_TRUE(Units().GetUnit("e1")->IsEscaped());
 }
 
 TEST_F(SampleStagesTest, AnEnemyPairUsesItsCooperationSkill) {
@@ -130,13 +129,15 @@ TEST_F(SampleStagesTest, TheComputerAimsFreeAreas) {
   WaitFor("the skill", [&] { return rockFall.totalActiveNum() > 0; }, 900);
 }
 
-TEST_F(SampleStagesTest, AStoryIsToldInsideTheBattle) {
+TEST_F(SampleStagesTest, AStoryIsToldInsideTheBattleAndTheLeaderEscapes) {
   Begin(10010302);
   BattleUnit& shadow = *Units().GetUnit("e1");
   MakeTough(shadow);
   WaitFor("the story", [&] { return Top() == "PlayStory"; }, 900);
   shadow.SetCurrentHp(1);
   EXPECT_THAT(Finish().alreadyReadStoryIds, testing::ElementsAre(100103025));
+  EXPECT_TRUE(shadow.IsEscaped());
+  EXPECT_FALSE(shadow.isCommonEnemy()) << "it needs a figure that can flee";
 }
 
 }  // namespace
