@@ -21,30 +21,21 @@ using Battle::UnitPtr;
 struct BattlePlace {
   int32_t background = 0;
   std::vector<int64_t> crowd;  // characters, from the front
-  int64_t boss = 0;            // enters last stages when its first followers have fallen
+  int64_t boss = 0;            // enters last stages when its first follower has fallen
   std::vector<int32_t> drops;  // items
   std::vector<Vec2> obstacle;
-};
-
-struct StageEnemy {
-  int64_t chara = 0;
-  Vec2 pos;
-  int32_t above = 0;  // levels, of the stage's
-  bool isBoss = false;
-  bool isLate = false;  // enters when the first have fallen
+  std::vector<Battle::FieldEffect> effects;
 };
 
 /// A row of data/battle/stages.json; data/source/battles.py explains it.
 struct BattleStage {
   int32_t id = 0;
-  std::vector<StageEnemy> enemies;  // in place of the place's crowd and boss, like the field
-  std::vector<Vec2> obstacle;
-  std::vector<Battle::FieldEffect> effects;
   int64_t leader = 0;
   int64_t buddy = 0;
+  int64_t boss = 0;
   bool escapes = false;
   int32_t crowd = 0;
-  std::vector<int32_t> drops;  // one from each enemy, in place of the place's
+  std::vector<int64_t> latecomers;
   std::vector<int32_t> personalities;
   std::vector<Battle::BattleStoryData> stories;
 };
@@ -60,16 +51,12 @@ struct TutorialUnit {
 
 }  // namespace LocalServer
 
-template struct Tessmoor::Rix::Describes<LocalServer::BattlePlace, LocalServer::StageEnemy, LocalServer::BattleStage,
-                                         LocalServer::TutorialUnit>;
+template struct Tessmoor::Rix::Describes<LocalServer::BattlePlace, LocalServer::BattleStage, LocalServer::TutorialUnit>;
 
 namespace LocalServer {
 namespace {
 
 constexpr int32_t kUsualEnemies = 5;  // at most, and besides a boss
-constexpr size_t kFrontRank = 2;      // when so many have fallen, the late ones enter
-
-bool IsLast(const Data::M_quest_stage& stage) { return stage.next_stage_ids.empty(); }
 
 // --- the enemies of a stage ---
 
@@ -86,46 +73,28 @@ struct Lineup {
   std::vector<Battle::PlayerUnitCoopSkill> coopSkills;
 };
 
-/// The enemies' level. Beside the story it rises faster, so that those quests last as long as the story does.
-int32_t LevelOf(const Data::M_quest_stage& stage) {
-  const bool isStory = stage.quest_kind == RixDef::Quest::kKindStory;
-  return 1 + (stage.difficulty - 1) * (isStory ? 3 : 5) + (isStory ? 0 : stage.no - 1);
-}
-
-/// Those whom the stage has placed itself, else as many of the place's crowd as its difficulty tells.
-std::vector<StageEnemy> PlaceEnemies(const Data::M_quest_stage& stage, const BattleStage& special,
-                                     const BattlePlace& place, Vec2 mapSize) {
-  std::vector<StageEnemy> enemies = special.enemies;
-  if (!enemies.empty()) return enemies;
-  const size_t num = size_t(special.crowd ? special.crowd : std::min(2 + stage.difficulty / 2, kUsualEnemies));
-  const auto add = [&](int64_t chara, bool isLate) {
-    const size_t i = enemies.size();
-    enemies.push_back({chara, {float(i % 2), float((i * 2 + 1) % size_t(mapSize.y))}, 0, isLate, isLate});
-  };
-  if (special.leader) add(special.leader, false);
-  while (enemies.size() < num) add(place.crowd[enemies.size() % place.crowd.size()], false);
-  if (IsLast(stage) && place.boss) add(place.boss, true);
-  return enemies;
-}
-
 Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_quest_stage& stage,
                   const BattlePlace& place, Vec2 mapSize) {
-  using Condition = Battle::EnemyAppearance::Condition;
-  const int32_t level = LevelOf(stage), rare = std::min(1 + stage.difficulty / 3, 5);
+  const bool isLast = stage.next_stage_ids.empty() && place.boss;
+  const int32_t level = 1 + (stage.difficulty - 1) * 4, rare = std::min(1 + stage.difficulty / 3, 5);
   const auto& items = Master<Data::M_item>(state);
   const BattleStage& special = SpecialsOf(state, stage);
-  const auto make = [&](const std::string& id, int64_t chara, int32_t above) {
+  const size_t num = size_t(special.crowd ? special.crowd : std::min(2 + stage.difficulty / 2, kUsualEnemies)) + isLast;
+  const auto make = [&](const std::string& id, int64_t chara) {
     const int64_t unitId = chara * 10 + rare;
-    return builder.Make({.id = id, .m_unit_id = unitId, .exp = builder.ExpOf(unitId, level + above)});
+    return builder.Make({.id = id, .m_unit_id = unitId, .exp = builder.ExpOf(unitId, level)});
   };
   Lineup lineup;
-  std::string first;  // those who are there from the start
-  for (const StageEnemy& enemy : PlaceEnemies(stage, special, place, mapSize)) {
-    const size_t i = lineup.units.size();
+  for (size_t i = 0; i < num + special.latecomers.size(); ++i) {
+    const bool isBoss = isLast && i + 1 == num, isLate = i >= num;
+    const int64_t chara = isBoss                     ? (special.boss ? special.boss : place.boss)
+                          : isLate                   ? special.latecomers[i - num]
+                          : i == 0 && special.leader ? special.leader
+                                                     : place.crowd[i % place.crowd.size()];
     const std::string id = "e" + std::to_string(i + 1);
-    lineup.units.push_back(make(id, enemy.chara, enemy.above));
-    Battle::EnemyUnitParam param{.uniqueTag = id, .aiPersonality = 1, .gil = 40 * level, .mana = 20 * level};
-    param.isBoss = enemy.isBoss;
+    lineup.units.push_back(make(id, chara));
+    Battle::EnemyUnitParam param{
+        .uniqueTag = id, .aiPersonality = 1, .gil = 40 * level, .mana = 20 * level, .isBoss = isBoss};
     if (!special.personalities.empty()) param.aiPersonality = special.personalities[i % special.personalities.size()];
     param.isEscape = i == 0 && special.escapes;
     if (param.isEscape) {
@@ -135,20 +104,19 @@ Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_
     }
     if (i == 0 && special.buddy) {
       param.subUniqueTag = id + "b";
-      const UnitPtr& buddy = lineup.buddies.emplace_back(make(param.subUniqueTag, special.buddy, 0));
+      const UnitPtr& buddy = lineup.buddies.emplace_back(make(param.subUniqueTag, special.buddy));
       if (auto coop = builder.MakeCoopSkill(*lineup.units[0], *buddy)) lineup.coopSkills.push_back(std::move(*coop));
     }
-    const auto& drops = special.drops.empty() ? place.drops : special.drops;
-    const size_t every = special.drops.empty() ? 2 : 1;
-    if (!drops.empty() && i % every == 0) {
-      const int32_t item = drops[i / every % drops.size()];
+    if (!place.drops.empty() && i % 2 == 0) {
+      const int32_t item = place.drops[i / 2 % place.drops.size()];
       param.dropItem = std::make_shared<Battle::EnemyUnitParam::DropItem>(
           Battle::EnemyUnitParam::DropItem{item, items.At(item).type, 1});
     }
     lineup.params.push_back(param);
-    const Condition condition = enemy.isLate ? Condition::MultipleDefeat : Condition::Init;
-    lineup.appearances.push_back({id, int32_t(condition), enemy.isLate ? first : "", enemy.pos});
-    if (!enemy.isLate && i < kFrontRank) first += (first.empty() ? "" : ",") + id;
+    using Condition = Battle::EnemyAppearance::Condition;
+    const Vec2 pos = {float(i % 2), float((i * 2 + 1) % size_t(mapSize.y))};
+    const Condition condition = isLate ? Condition::MultipleDefeat : isBoss ? Condition::Defeat : Condition::Init;
+    lineup.appearances.push_back({id, int32_t(condition), isLate ? "e1,e2" : isBoss ? "e1" : "", pos});
   }
   return lineup;
 }
@@ -274,12 +242,12 @@ Answer GetBattle(Call& call) {
   battle->enemyUnitParams = std::move(lineup.params);
   battle->enemyAppearances = std::move(lineup.appearances);
   const auto isInside = [&](Vec2 pos) { return pos.x < battle->mapSize.x - 2 && pos.y < battle->mapSize.y; };
-  const BattleStage& special = SpecialsOf(call.state, stage);
-  const bool hasOwnField = !special.enemies.empty();
-  for (Vec2 pos : hasOwnField ? special.obstacle : place.obstacle) {
-    if (hasOwnField || isInside(pos)) battle->obstacle.push_back({pos});
+  for (Vec2 pos : place.obstacle) {
+    if (isInside(pos)) battle->obstacle.push_back({pos});
   }
-  battle->fieldEffects = special.effects;
+  for (const Battle::FieldEffect& effect : place.effects) {
+    if (isInside(effect.pos)) battle->fieldEffects.push_back(effect);
+  }
   return Answer::Of(Battle::InitDataResponse{battle, spent.items});
 }
 

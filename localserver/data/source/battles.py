@@ -3,11 +3,13 @@
 leader         takes the place of the first enemy     buddy       stands behind the leader
 escapes        the first enemy flees instead of dying  latecomers  enter when the first two have both fallen
 personalities  of the enemies in turn: 1 combative, 2 fearful, 3 careful
+boss           comes in place of the place's own
 crowd          so many enemies, in place of the number that goes with the difficulty
 stories        trigger (1 on an enemy, 2 on a friend), who acts, on whom, and a text as in stories.py
 """
 
 import stories
+from quests import class_change_stage
 from units import enemy_id
 
 SHADOW, TANUKI = enemy_id(16), enemy_id(6)
@@ -29,6 +31,9 @@ STAGES = {
     60010102: dict(leader=20000, buddy=6000),
     70010103: dict(leader=12000, buddy=1000),
 }
+# Who comes last in these characters' third nights: the place's own boss would tell how the story ends.
+NIGHTS = {4000: 10, 5000: 11, 10000: 10, 13000: 7, 17000: 4, 18000: 3, 19000: 3, 48000: 2}
+STAGES.update({class_change_stage(chara): dict(boss=enemy_id(enemy)) for chara, enemy in NIGHTS.items()})
 
 
 def rows(master):

@@ -81,6 +81,14 @@ TEST_F(SampleStagesTest, EnemiesOfEveryPersonalityFight) {
   EXPECT_TRUE(Finish().victoryFlg);
 }
 
+TEST_F(SampleStagesTest, AStageCanHaveABossOfItsOwn) {
+  Begin(20050103);
+  const auto enemies = Units().GetEnemyUnits();
+  const auto boss = std::ranges::find_if(enemies, [](const BattleUnit* unit) { return unit->isBoss; });
+  ASSERT_NE(boss, enemies.end());
+  EXPECT_EQ((*boss)->name, "落星の鎧") << "the tower's is the queen of the night";
+}
+
 TEST_F(SampleStagesTest, AnEnemyPairUsesItsCooperationSkill) {
   Begin(60010102);
   for (BattleUnit* unit : Units().GetAliveAllUnits()) MakeTough(*unit);
