@@ -2,8 +2,8 @@
 
 #include "app/ModalManager.h"
 #include "assets/ResourceManager.h"
-#include "core/definitions/RixDef.h"
 #include "core/units/ItemUtil.h"
+#include "ui/GoodsIcon.h"
 
 namespace Tessmoor::Rix::Modal {
 
@@ -26,10 +26,7 @@ void ItemModalObject::Show(const Data::PlayerItem& data, Disp disp) {
 Task<> ItemModalObject::LoadAndShow(Data::PlayerItem data, Disp disp) {
   static constexpr const char* kHaveLabelTextTable[] = {"", "所持数", "獲得数"};
   const int id = data.MItemId(), type = data.GetItemType();
-  const bool isArms = type == RixDef::Item::kTypeArms;
-  if (ResourceManager* resources = ResourceManager::Instance()) {
-    co_await resources->SetPicture(m_ItemImage, isArms ? PictureKind::ArmsIcon : PictureKind::ItemIcon, id);
-  }
+  if (ResourceManager::Instance()) co_await Common::UI::ShowGoods(m_ItemImage, type, id);
   m_NameText->SetText(Data::ItemUtil::GetItemName(id, type));
   m_DescriptionText->SetText(Data::ItemUtil::GetDescription(id, type));
   m_HaveText->SetText(std::to_string(data.Num()));

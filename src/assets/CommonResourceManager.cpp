@@ -71,16 +71,26 @@ void CommonResourceManager::SetAmountIcon(Image* image, int itemType, int itemId
     Set(image, Fill("mini_item_icon_{0}", isDia ? kDiaFreeID : itemId), true);
     image->SetEnabled(true);
   }
-  if (itemType == kTypeSoul) Start(SetCharaIcon(image, Data::ItemUtil::GetMCharaIdFromCharaSoulId(itemId)));
+  if (itemType == kTypeSoul || itemType == kTypeCharaGacha || itemType == kTypeArmsGacha) {
+    Start(ShowWhenLoaded(image, itemType, itemId));
+  }
 }
 
-Task<> CommonResourceManager::SetCharaIcon(Ref<Image> image, int64_t mCharaId) {
+Task<> CommonResourceManager::ShowWhenLoaded(Ref<Image> image, int itemType, int itemId) {
   ResourceManager& resources = *ResourceManager::Instance();
   const ImageRequest request(image);
-  co_await resources.PreloadCharaIllustMiniIcon(mCharaId);
+  Sprite icon;
+  if (itemType == RixDef::Item::kTypeSoul) {
+    const int64_t mCharaId = Data::ItemUtil::GetMCharaIdFromCharaSoulId(itemId);
+    co_await resources.PreloadCharaIllustMiniIcon(mCharaId);
+    icon = resources.GetCharaIllustMiniIcon(mCharaId);
+  } else {
+    co_await resources.PreloadItemIcon(itemId);
+    icon = resources.GetItemIcon(itemId);
+  }
   if (!request.IsLatest()) co_return;
-  image->SetSprite(resources.GetCharaIllustMiniIcon(mCharaId));
-  image->SetEnabled(true);
+  image->SetSprite(icon);
+  image->SetEnabled(image->HasSprite());
 }
 
 }  // namespace Tessmoor::Rix

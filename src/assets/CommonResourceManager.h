@@ -23,15 +23,15 @@ class CommonResourceManager : public SingletonComponent<CommonResourceManager> {
   void SetResourceToSortImage(Image* image, bool isDesc) const;
   void SetResourceToSelectNoImage(Image* image, int no) const;
   void SetResourceToMiniItemIcon(Image* image, int itemId) const;
-  /// The icon beside an amount: currencies at once, character pieces when the character's icon is loaded. Others have
-  /// none, and their image stays off.
+  /// The icon beside an amount: currencies at once, character pieces and gacha tickets when their picture is loaded.
+  /// Others have none, and their image stays off.
   void SetAmountIcon(Image* image, int itemType, int itemId);
   void ReleaseAll() { commonDic.clear(); }
 
  private:
   Sprite Find(const std::string& name) const;
   void Set(Image* image, const std::string& name, bool nativeSize) const;
-  Task<> SetCharaIcon(Ref<Image> image, int64_t mCharaId);
+  Task<> ShowWhenLoaded(Ref<Image> image, int itemType, int itemId);
 
   std::unordered_map<std::string, Sprite> commonDic;
 };

@@ -29,7 +29,6 @@ void MissionRewardNode::UpdateItem(const MissionReward& mission) {
   const Item& item = mission.item;
   m_RewardTitleText->SetText(mission.title);
   m_ItemNode->SetData(item);
-  Start(m_ItemNode->Reflect());
   m_ItemNode->ReflectSize();
   m_ItemNode->SetEnableNumText(false);
   m_ItemNameText->SetText(Fill("{0}×{1}", Data::ItemUtil::GetItemName(item.m_item_id, item.m_item_type), item.num));

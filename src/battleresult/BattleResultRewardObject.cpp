@@ -30,7 +30,6 @@ void BattleResultRewardObject::AddItemNode(const DropItem& item) {
   auto& node = *Node::Instantiate(m_ItemNode->GetNode(), &m_Drops->GetNode()).Get<ItemNode>();
   node.SetActive(true);
   node.SetData(item);
-  node.Start(node.Reflect());
   m_ItemNodeList.emplace_back(&node);
 }
 

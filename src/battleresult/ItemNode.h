@@ -12,16 +12,12 @@ class ItemNode : public Component {
 
   void OnCreate() override;
   void SetData(const Item& item);
-  /// Shows nothing until the picture is there.
-  Task<> Reflect();
   void ReflectSize() { GetNode().SetSize(m_ItemImage->GetNode().Size()); }
   void SetEnableNumText(bool flg) { m_NumText->SetEnabled(flg); }
   ButtonExtension* button() const { return m_Button; }
 
  private:
   Child<Image> m_ItemImage{this, "ItemImage"};
-  Child<Image> m_NewImage{this, "NewImage"};
-  Child<Image> m_RareImage{this, "RareImage"};
   Child<Text> m_NumText{this, "NumText"};
   Child<ButtonExtension> m_Button{this, ""};
   Data::PlayerItem m_PlayerItem;

@@ -1,7 +1,6 @@
 #include "exchange/ExchangeItemNode.h"
 
 #include "assets/CommonResourceManager.h"
-#include "assets/ResourceManager.h"
 #include "base/Text.h"
 #include "core/definitions/RixDef.h"
 #include "core/player/UserItemManager.h"
@@ -19,14 +18,7 @@ GoodsNode::GoodsNode() = default;
 
 void GoodsNode::ShowGoods(int itemType, int itemId, int itemNum) {
   m_NameText->SetText(Fill("{0} ×{1}", Data::ItemUtil::GetItemName(itemId, itemType), itemNum));
-  m_ItemImage->SetEnabled(false);
-  Start(ResourceLoad(itemType, itemId));
-}
-
-Task<> GoodsNode::ResourceLoad(int itemType, int itemId) {
-  if (Common::UI::AddGoodsIcon(*m_ItemParent, itemType, itemId)) co_return;
-  co_await ResourceManager::Instance()->SetPicture(m_ItemImage, PictureKind::ItemIcon, itemId);
-  m_ItemImage->SetEnabled(m_ItemImage->HasSprite());
+  Start(Common::UI::ShowGoods(m_ItemImage, itemType, itemId));
 }
 
 ExchangeItemNode::ExchangeItemNode() = default;

@@ -19,12 +19,8 @@ class GoodsNode : public Component {
  protected:
   void ShowGoods(int itemType, int itemId, int itemNum);
 
-  Child<Node> m_ItemParent{this, "Item"};
   Child<Image> m_ItemImage{this, "Item/ItemImage"};
   Child<Text> m_NameText{this, "NameText"};
-
- private:
-  Task<> ResourceLoad(int itemType, int itemId);
 };
 
 /// An offer of the line-up.

@@ -1,6 +1,5 @@
 #include "present/PresentNode.h"
 
-#include "assets/ResourceManager.h"
 #include "base/Text.h"
 #include "core/units/ItemUtil.h"
 #include "present/PresentDataManager.h"
@@ -10,15 +9,8 @@ namespace Tessmoor::Rix::Present {
 
 EntryNode::EntryNode() = default;
 
-Task<> EntryNode::DisplayIcon(int mItemType, int mItemId) {
-  m_ItemImage->SetEnabled(false);
-  if (Common::UI::AddGoodsIcon(*m_ItemParent, mItemType, mItemId)) co_return;
-  co_await ResourceManager::Instance()->SetPicture(m_ItemImage, PictureKind::ItemIcon, mItemId);
-  m_ItemImage->SetEnabled(m_ItemImage->HasSprite());
-}
-
 void EntryNode::SetEntry(const PresentFields& entry) {
-  Start(DisplayIcon(entry.m_item_type, entry.m_item_id));
+  Start(Common::UI::ShowGoods(m_ItemImage, entry.m_item_type, entry.m_item_id));
   SetName(entry, kNameText);
   m_ItemMessageText->SetText(entry.message);
 }

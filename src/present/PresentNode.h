@@ -11,12 +11,9 @@ class EntryNode : public Component {
   EntryNode();
 
  protected:
-  /// Units and arms have an icon of their own, all else a picture.
-  Task<> DisplayIcon(int mItemType, int mItemId);
   void SetEntry(const PresentFields& entry);
   void SetName(const PresentFields& entry, const char* format);
 
-  Child<Node> m_ItemParent{this, "Item"};
   Child<Image> m_ItemImage{this, "Item/ItemImage"};
   Child<Text> m_ItemNameText{this, "NameText"};
   Child<Text> m_ItemMessageText{this, "MessageText"};
@@ -25,7 +22,7 @@ class EntryNode : public Component {
 /// A row of the box.
 class PresentNode : public EntryNode {
  public:
-  static constexpr const char* kLimitNameText = "<color=red>{0}×{1}</color>";
+  static constexpr const char* kLimitNameText = "<color=#FF8080>{0}×{1}</color>";
   static constexpr const char* kLimitDateText = "受取期限： {0}";
 
   PresentNode();

@@ -21,8 +21,6 @@ class RewardRow : public Component {
  protected:
   /// The button opens the item's dialog.
   void Show(const Reward& reward, ButtonExtension& button);
-  /// It arrives also on a page that is switched off.
-  void LoadIcon(int32_t mItemType, int32_t mItemId);
 
  private:
   Child<Image> m_ItemImage{this, "Item/ItemImage"}, m_ClearIcon{this, "ClearIcon"};

@@ -53,7 +53,7 @@ void ArmsListNode::Display(int displayPattern) {
   m_DisplayPattern = displayPattern;
   ++m_Turn;
   if (displayPattern & ArmsIcon) {
-    Start(DisplayArmsIcon(m_Turn));
+    ResourceManager::Instance()->Start(DisplayArmsIcon(m_Turn));
   } else {
     m_BaseImage->SetEnabled(true);
     Vanish(*m_ArmsIconImage);
@@ -83,10 +83,11 @@ void ArmsListNode::Display(int displayPattern) {
 }
 
 Task<> ArmsListNode::DisplayArmsIcon(int turn) {
+  const Ref<ArmsListNode> self(this);
   ResourceManager& resources = *ResourceManager::Instance();
   const int id = m_MArmsEquipmentId;
   if (id != 0 && !resources.IsAlreadyLoadArmsIcon(id)) co_await resources.PreloadArmsIcon(id);
-  if (turn != m_Turn) co_return;
+  if (!self || turn != m_Turn) co_return;
   Image& icon = *m_ArmsIconImage;
   icon.SetSprite(resources.GetArmsIcon(id));
   if (!icon.HasSprite()) {

@@ -32,7 +32,7 @@ class ArmsListNode : public Component {
   ArmsListNode& SetSortType(SortType sortType) { return m_SortType = sortType, *this; }
   ArmsListNode& SetNoticeText(const std::string& noticeText);
   ArmsListNode& SetOnClickEvent(std::function<void()> onClickEvent);
-  /// The parts of these bits; the others are hidden.
+  /// The parts of these bits; the others are hidden. The icon follows when it is loaded, on an inactive node too.
   void Display(int displayPattern);
   void RedrawDisplay() { Display(m_DisplayPattern); }
 

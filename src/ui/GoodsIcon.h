@@ -1,9 +1,13 @@
 #pragma once
 
+namespace Engine {
+class Image;
+}
+
 namespace Tessmoor::Rix::Common::UI {
 
-/// Fills the place with the square icon of a character (by its unit's id) or of arms, behind what is there already. It
-/// takes no taps. False for all other goods, which have a plain picture.
-bool AddGoodsIcon(Node& place, int32_t itemType, int32_t itemId);
+/// Shows goods of any kind: a character (by its unit's id) and arms as their square icon within the image's place, all
+/// else as a picture. Takes no taps. It replaces what the image showed before.
+Task<> ShowGoods(Ref<Image> image, int32_t itemType, int32_t itemId);
 
 }  // namespace Tessmoor::Rix::Common::UI

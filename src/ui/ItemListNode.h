@@ -7,14 +7,13 @@ namespace Tessmoor::Rix::Common::UI {
 /// A row with an item's picture, its name and how many there are.
 class ItemListNode : public Component {
  public:
-  /// Ends when the picture is there. A unit or arms come with the id of their master row.
+  /// Ends when an item's picture is there. A unit or arms come with the id of their master row.
   Task<> Setup(int itemType, int64_t itemId, std::string itemName, int itemNum);
   Task<> Setup(int64_t itemId, std::string itemName, int itemNum);
 
  private:
   Child<Text> m_ItemNameText{this, "ItemName"};
   Child<Text> m_ItemNumText{this, "ItemNum"};
-  Child<Node> m_ImageNode{this, "ImageNode"};
   Child<Image> m_ItemImage{this, "ImageNode/ItemImage"};
 };
 

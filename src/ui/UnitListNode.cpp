@@ -42,7 +42,7 @@ UnitListNode& UnitListNode::ClearLongTapEvent() {
 void UnitListNode::Display(int displayPattern) {
   ++m_Turn;
   if (displayPattern & UnitIcon) {
-    Start(DisplayUnitIcon(m_Turn));
+    ResourceManager::Instance()->Start(DisplayUnitIcon(m_Turn));
   } else {
     m_BaseImage->SetEnabled(true);
     Vanish(*m_UnitIconImage);
@@ -65,9 +65,10 @@ void UnitListNode::Display(int displayPattern) {
 }
 
 Task<> UnitListNode::DisplayUnitIcon(int turn) {
+  const Ref<UnitListNode> self(this);
   ResourceManager& resources = *ResourceManager::Instance();
   if (!resources.IsAlreadyLoadCharaIllustIcon(m_MCharaId)) co_await resources.PreloadCharaIllustIcon(m_MCharaId);
-  if (turn != m_Turn) co_return;
+  if (!self || turn != m_Turn) co_return;
   m_UnitIconImage->SetSprite(resources.GetCharaIllustIcon(m_MCharaId));
   Appear(*m_UnitIconImage, 0.2f);
 }

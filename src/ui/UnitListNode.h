@@ -17,7 +17,7 @@ class UnitListNode : public Component {
   UnitListNode& SetOnClickEvent(std::function<void()> onClickEvent);
   UnitListNode& SetOnLongTapEvent(std::function<void()> onLongTapEvent);
   UnitListNode& ClearLongTapEvent();
-  /// The parts of these bits; the others are hidden. The icon follows when it is loaded.
+  /// The parts of these bits; the others are hidden. The icon follows when it is loaded, on an inactive node too.
   void Display(int displayPattern);
   void OverwriteRare(int rare, bool isClassChange);
   void OverwriteLv(int lv);

@@ -11,6 +11,7 @@
 #include "quest/QuestRecords.h"
 #include "shell/tracking/FoxManager.h"
 #include "storage/SaveDataManager.h"
+#include "ui/ArmsListNode.h"
 
 namespace Tessmoor::Rix::BattleResult {
 namespace {
@@ -130,6 +131,7 @@ TEST_F(BattleResultTest, LevelUpsComeInOrderAndTheLootFollows) {
 TEST_F(BattleResultTest, AnyNumberOfDropsStaysInItsPanelAndOnlyArmsHaveAFrame) {
   result.loot.drop_item_arr.assign(22, {kTicket, {}});
   result.loot.drop_item_arr.push_back({{1012, RixDef::Item::kTypeArms, 1}, {}});
+  result.loot.drop_item_arr.push_back({{10003, RixDef::Item::kTypeChara, 1}, {}});
   Show();
   for (const char* panel : {"Mission", "Result"}) GoOnFrom(panel);
   WaitNode("Reward/TouchScreen");
@@ -140,9 +142,10 @@ TEST_F(BattleResultTest, AnyNumberOfDropsStaysInItsPanelAndOnlyArmsHaveAFrame) {
   for (const auto* icon : panel.GetAllBelow<ItemNode>()) {
     const Vec3 away = icon->GetNode().WorldPosition() - panel.WorldPosition();
     EXPECT_LT(std::abs(away.y), panel.Size().y / 2 - 20);
-    frames += icon->GetNode().Find<Image>("RareImage")->IsEnabled();
+    frames += icon->GetNode().GetBelow<Common::UI::ArmsListNode>() ? 1 : 0;
   }
   EXPECT_EQ(frames, 1);
+  EXPECT_TRUE(At("GainItems//UnitListNodeUnitIconImage").Get<Image>()->HasSprite());
 }
 
 TEST_F(BattleResultTest, TheAdvertisingServiceHearsOfMilestones) {

@@ -5,6 +5,7 @@
 #include "net/Liberation.h"
 #include "quest/chara/CharaRecords.h"
 #include "quest/guild/GuildRecords.h"
+#include "quest/infinity/InfinityRecords.h"
 #include "ui/ButtonExtension.h"
 
 namespace Tessmoor::Rix {
@@ -221,6 +222,35 @@ TEST_F(KindsTest, TheDungeonsRewardsShowWhatIsEarned) {
   EXPECT_TRUE(At("RewardNode/Item/ItemImage").Get<Image>()->IsEnabled());
   Back();
   WaitScene("QuestInfinity");
+}
+
+TEST_F(KindsTest, EveryFloorsRewardsCanBeReachedWhateverTheyAre) {
+  using namespace Quest::Infinity;
+  server.Add("questInfinity/getRewardList", LocalServer::Access::Player, [](LocalServer::Call&) {
+    TotalRewardData all;
+    for (int floor = 1; floor <= 12; ++floor) {
+      all.floorRewardDataList.push_back({Fill("第{0}層", floor),
+                                         {{false, 10003, RixDef::Item::kTypeChara, 1},
+                                          {false, 1001, RixDef::Item::kTypeArms, 1},
+                                          {false, RixDef::Item::kGilID, RixDef::Item::kTypeGil, floor}}});
+    }
+    return LocalServer::Answer::Of(all);
+  });
+  Start("veteran", "QuestInfinity");
+  Tap("RewardBtn");
+  WaitScene("QuestInfinityReward");
+  Shot("many-floors");
+  Drag("FloorTab[6]", {-700, 0});
+  Tap("FloorTab[11]");
+  Settle();
+  Shot("last-floor");
+  EXPECT_TRUE(Sees("ギル×12"));
+  EXPECT_TRUE(At("RewardNode[0]//UnitListNodeUnitIconImage").Get<Image>()->HasSprite());
+  EXPECT_TRUE(At("RewardNode[1]//ArmsListNodeArmsIconImage").Get<Image>()->HasSprite());
+  Tap("RewardNode[0]");
+  Settle();
+  Shot("character-reward");
+  EXPECT_TRUE(At("ItemModalObject//UnitListNodeUnitIconImage").Get<Image>()->HasSprite());
 }
 
 // --- the characters ---

@@ -2,10 +2,10 @@
 
 #include "app/HasScreen.h"
 #include "app/SceneMoves.h"
-#include "assets/ResourceManager.h"
 #include "base/Text.h"
 #include "engine/ui/UiTweens.h"
 #include "present/beginner/BeginnerMissionManager.h"
+#include "ui/GoodsIcon.h"
 
 namespace Tessmoor::Rix::BeginnerMission {
 
@@ -17,13 +17,7 @@ BeginnerMissionRewardItemNode::BeginnerMissionRewardItemNode() = default;
 void BeginnerMissionRewardItemNode::Show(const BeginnerMissionRewardData& reward) {
   m_CanvasGroup->alpha = 1;
   m_RewardNumText->SetText(Fill(kRewardNumTextFormat, reward.num));
-  Start(SetItemImage(reward));
-}
-
-Task<> BeginnerMissionRewardItemNode::SetItemImage(BeginnerMissionRewardData reward) {
-  ResourceManager& resources = *ResourceManager::Instance();
-  co_await resources.SetPicture(m_ItemImage, ResourceManager::IconKind(reward.m_item_type), reward.m_item_id);
-  m_ItemImage->SetEnabled(m_ItemImage->HasSprite());
+  Start(Common::UI::ShowGoods(m_ItemImage, reward.m_item_type, reward.m_item_id));
 }
 
 void BeginnerMissionRewardItemNode::Hide() {

@@ -14,8 +14,6 @@ class BeginnerMissionRewardItemNode : public Component {
   void Hide();
 
  private:
-  Task<> SetItemImage(BeginnerMissionRewardData reward);
-
   Child<CanvasGroup> m_CanvasGroup{this, ""};
   Child<Image> m_ItemImage{this, "ItemImage"};
   Child<Text> m_RewardNumText{this, "RewardNumText"};

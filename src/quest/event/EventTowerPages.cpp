@@ -5,7 +5,6 @@
 #include "quest/KindScreens.h"
 #include "quest/event/TowerRecords.h"
 #include "ui/ButtonExtension.h"
-#include "ui/GoodsIcon.h"
 
 namespace Tessmoor::Rix::Quest::Tower {
 
@@ -85,11 +84,6 @@ void EventTowerRewardNode::Setup(const EventTowerRewardData& rewardData) {
         rewardData.is_clear},
        *m_Button);
   m_LabelText->SetText(rewardData.label_text);
-  DisplayIcon(rewardData.m_item_type, rewardData.m_item_id);
-}
-
-void EventTowerRewardNode::DisplayIcon(int32_t mItemType, int32_t mItemId) {
-  if (!Common::UI::AddGoodsIcon(m_Button->GetNode(), mItemType, mItemId)) LoadIcon(mItemType, mItemId);
 }
 
 EventTowerRewardPage::EventTowerRewardPage() = default;

@@ -61,8 +61,6 @@ class EventTowerRewardNode : public RewardRow {
   void Setup(const EventTowerRewardData& rewardData);
 
  private:
-  void DisplayIcon(int32_t mItemType, int32_t mItemId);
-
   Child<ButtonExtension> m_Button{this, "Item"};
   Child<Text> m_LabelText{this, "Label/LabelText"};
 };

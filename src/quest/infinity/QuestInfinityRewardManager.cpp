@@ -22,7 +22,6 @@ RewardNode::RewardNode() = default;
 
 void RewardNode::Setup(const RewardData& data) {
   Show({data.m_item_type, data.m_item_id, data.num, data.message, data.is_complete}, *m_Button);
-  LoadIcon(data.m_item_type, data.m_item_id);
 }
 
 QuestInfinityRewardManager::QuestInfinityRewardManager() = default;

@@ -28,8 +28,9 @@ class QuestInfinityRewardManager : public SceneBaseManager<QuestInfinityRewardMa
   Task<> Setup();
 
  private:
-  Child<Node> m_Tabs{this, "MainCamera/MainCanvas/Tabs"}, m_TabContents{this, "MainCamera/MainCanvas/TabContents"};
-  Child<PageTab> m_FloorTab{this, "MainCamera/MainCanvas/Tabs/FloorTab"};
+  Child<Node> m_Tabs{this, "MainCamera/MainCanvas/Tabs/Viewport/Content"};
+  Child<Node> m_TabContents{this, "MainCamera/MainCanvas/TabContents"};
+  Child<PageTab> m_FloorTab{this, "MainCamera/MainCanvas/Tabs/Viewport/Content/FloorTab"};
   Child<ScrollView> m_RewardListNode{this, "MainCamera/MainCanvas/TabContents/RewardListNode"};
   Child<RewardNode> m_RewardNode{this, "MainCamera/MainCanvas/TabContents/RewardListNode/Viewport/Content/RewardNode"};
 };
