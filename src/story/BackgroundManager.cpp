@@ -21,7 +21,11 @@ void BackgroundManager::Init() {
 
 void BackgroundManager::PlayBg(const BackgroundData& bgData) {
   SetBackGroundEnable(bgData.id != -1);
-  if (bgData.id > 0) bgImage->SetSprite(PlayStoryResourceManager::Instance()->GetBackground(bgData.id));
+  // One that can't be had leaves the former place, or the dark ground of the beginning.
+  const Sprite place = PlayStoryResourceManager::Instance()->GetBackground(bgData.id);
+  if (!place) return;
+  bgImage->SetSprite(place);
+  bgImage->SetColor(Color::White());
 }
 
 }  // namespace Tessmoor::Rix::PlayStory

@@ -17,6 +17,12 @@ void StillManager::Init() {
   m_StillImage->SetEnabled(false);
 }
 
+void StillManager::OnFrame() {
+  const Vec2 units = Screen::Units();
+  const bool isWide = units.y / units.x <= ScreenUtility::kAspectRatio_2_1;
+  GetNode().SetScale(std::max({units.x / Screen::kWidth, units.y / Screen::kHeight, isWide ? 1.15f : 1.0f}));
+}
+
 Task<> StillManager::PreloadResourceImage(int stillId) {
   return PlayStoryResourceManager::Instance()->LoadStill(stillId);
 }
@@ -35,8 +41,7 @@ void StillManager::PlayStill(const StillData& stillData) {
   Node& node = m_StillImage->GetNode();
   node.SetSize(stillData.sizeDelta);
   node.SetLocalPosition(stillData.pos);
-  const bool isWide = ScreenUtility::AspectRatioRate() <= ScreenUtility::kAspectRatio_2_1;
-  node.SetScale(Vec3(stillData.scale) * (isWide ? 1.15f : 1.0f));
+  node.SetScale(stillData.scale);
   m_Fade = FadeTo(*m_StillImage, 1, 0.1);
   if (!stillData.animationEvent.empty()) PlayAnimation(stillData.animationEvent);
 }

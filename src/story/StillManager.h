@@ -14,6 +14,9 @@ class StillManager : public SingletonComponent<StillManager> {
 
   StillManager();
   void Init();
+  /// Sizes, places and scales are those of a 16:9 window: the whole grows with a window of another shape, whatever the
+  /// picture does.
+  void OnFrame() override;
   /// Works without a stage, too.
   static Task<> PreloadResourceImage(int stillId);
   void PlayStill(const StillData& stillData);

@@ -1,5 +1,6 @@
 // What a line does on the stage and in the talk window.
 #include "assets/ResourceManager.h"
+#include "engine/ui/Screen.h"
 #include "engine/view/ImageEffect.h"
 #include "media/SoundManager.h"
 #include "story/PlayStoryResourceManager.h"
@@ -153,6 +154,43 @@ TEST_F(StageTest, AStillMovesByItsScriptUntilATap) {
   Next();
   EXPECT_FALSE(image.IsEnabled());
   EXPECT_EQ(Talk().GetTalkCounter(), 4);
+}
+
+TEST_F(StageTest, AStillCoversAWindowOfAnyShapeAndComesNearer) {
+  StoryData story = Lines(1);
+  const std::string nearer =
+      R"([{"eventType":"ChangeScale","paramX":1.08,"paramY":1.08,"paramZ":1,"time":6,"addType":"Append"}])";
+  story.storyLineData[0].stillData = {1, {960, 540}, {}, {1, 1, 1}, nearer};
+  const Guard after([] { Screen::Set(960, 540); });
+  for (const Vec2 window : {Vec2{960, 720}, Vec2{1200, 540}, Vec2{1300, 600}}) {
+    Screen::Set(int(window.x), int(window.y));
+    Open(story);
+    float before = 0;
+    for (int i = 0; i < 7; ++i) {
+      const Rect seen = PixelsOf(Part("StillImage"));
+      EXPECT_TRUE(seen.x <= 0 && seen.y <= 0) << window.x;
+      EXPECT_TRUE(seen.x + seen.width >= window.x && seen.y + seen.height >= window.y) << window.x;
+      EXPECT_GE(seen.width, before) << window.x;
+      before = seen.width;
+      Wait(1);
+    }
+    ASSERT_TRUE(Run(PlayStoryUtility::KillStory(nullptr)));
+  }
+}
+
+TEST_F(StageTest, APlaceThatCantBeHadLeavesTheFormerOneOrDarkness) {
+  StoryData story = Lines(3);
+  story.storyLineData[0].bgData.id = story.storyLineData[2].bgData.id = 77;
+  Open(story);
+  Wait(5);
+  const Image& place = *Part("Background").Get<Image>();
+  EXPECT_TRUE(place.IsEnabled() && !place.HasSprite());
+  EXPECT_LT(place.color->g, 0.1f);
+  Next();
+  const Sprite known = place.sprite;
+  EXPECT_TRUE(known);
+  Next();
+  EXPECT_EQ(place.sprite.Get(), known);
 }
 
 TEST_F(StageTest, ATapEndsAStillsAnimationBeforeTheNextLine) {

@@ -6,7 +6,7 @@
   1000 anger! 下がって！            "!": shouted
   - 風の音だけがしている。           told in the window, by nobody
   | 夕暮れの鐘が、鳴らなかった。      a caption in the middle of the screen; the window goes
-  .                                nothing is said; for moves and covers
+  .                                nothing is said; for moves and covers, never at the end
 
 Lines with ">" say what happens on the stage together with the next line:
 
@@ -61,9 +61,8 @@ STORIES = r'''
 > at 29910001, music Story02, uncover black
 | 王都、宵の口。
 - 街灯の下で、誰かがこちらをのぞきこんでいる。
-> come 1000 3 below, call 1000 灯籠を提げた娘
+> come 1000 3 below
 1000 wonder あ、起きた。こんなところで寝たら、風邪をひきますよ。
-> call 1000
 1000 smile わたしはトモリ。この通りの街灯をともす、灯守りの見習いです。
 1000 calm 旅の人ですよね。夜に街にいる人は、灯守りの帳面に書く決まりなんです。
 1000 smile お名前を、教えてもらえますか？
@@ -73,15 +72,13 @@ STORIES = r'''
 # 1100001
 > at 29910001, music Generic02, uncover black, come 1000 1 left
 1000 smile ようこそ王都へ、#NAME#さん。宿は、この坂の上です。
-> come 7000 3 right, call 7000 湯気の向こうの娘
+> come 7000 3 right
 7000 smile 蒸したて！ 一つ食べたら、坂なんてなくなるよ、たぶん！
-> call 7000
 1000 calm お隣のユズナさんです。坂は、なくなりません。
 > shake, sound BattleEffect/Skill/ground_001 500
 - 足もとの石畳が、ぽこりと持ち上がった。
-> come 17000 5 below, call 17000 石畳の下の子
+> come 17000 5 below
 17000 smile! 成功！ 近道の出口、九割がた合ってる！
-> call 17000
 1000 sorrow ツチマルくん。そこ、昨日直したばかりの道……。
 7000 smile ほら、四人になった。見回り、いっしょに行こうよ！
 1000 relief ……にぎやかな帳面になりそうですね、#NAME#さん。
@@ -91,19 +88,17 @@ STORIES = r'''
 > at 29910001, music Story03, uncover black
 | 夕暮れのたびに鳴り、夜の終わりを約束してきた宵鐘。\nその日、鐘は鳴らなかった。
 > come 1000 3 below
-1000 calm 鐘が鳴ったら、街灯をともす。それが灯守りの仕事です。
+1000 calm 鐘が鳴ったら、街灯をともす。それが灯守りの仕事。
 1000 wonder ……なのに、鳴らない。もう、星が出ているのに。
 > at 29910012, shake, sound BattleEffect/Skill/gravity_001 500
-- 通りの端から、早めにともした街灯が、一つ、また一つと消えていく。
+- 通りの端から、残っていた街灯が一つ、また一つと消えていく。
 1000 wonder! 街灯が……ぜんぶ、消えてる？
 > sound BattleEffect/Skill/holy_004 300
 - 残った火種は、鍛冶場の隅の小さな炭火だけだった。
-1000 sorrow 街灯は、六百。……火は、一つ。
-1000 relief うん。一つあれば、道は見える。
+1000 sorrow 見習いのわたしに、できることなんて……。
+1000 relief ううん。火が一つあれば、道は見える。
 > still 1 near, music Story01
-1000 resolve 見に行きましょう、#NAME#さん。\nこの夜が、どこまで続いているのか。
-> cover black
-.
+1000 resolve 行こう。この夜が、どこまで続いているのか。わたしが見てくる。
 
 # 100101021
 > at 29910012, music Story03, uncover black
@@ -111,22 +106,18 @@ STORIES = r'''
 1000 calm 灯籠の火が、揺れた。風はないのに。
 > come 1000001000 5 right, sound BattleEffect/Skill/curse_001 200
 - 灯りの届かないところで、影が狼の形に立ち上がった。
-1000 anger! 何か来ます。灯りの外から！
-- 狼の後ろでは、大きな蛾が、消えた街灯をまだなめている。
-1000 resolve 蛾の羽は、火に弱いんです。わたしが行きます！
 > rush
-1000 resolve! この火は、渡しません！
+1000 anger! 何か来ます。灯りの外から！
+1000 resolve この火は、渡しません！
 
 # 100101022
 > at 29910012, music Story02
 > come 1000 2 at once, come 1000001000 4 at once
-- 影の狼だけが残った。灯籠の火に、そっと鼻を寄せる。
-> sound BattleEffect/Skill/fire_001
-- じゅっ、と音がした。狼は、子犬のような声で鳴いた。
+- 影の狼は灯籠の火を見つめ、一歩、また一歩と後ずさる。
 > go 1000001000 right
-1000 wonder 逃げちゃった。……さわりたかっただけ？
-- 火は、鼻の形に、少しへこんでいた。
-1000 wonder あっ。西門のほうに、灯りが一つ。誰か、起きてます！
+1000 wonder 逃げた……？ 火が、怖いの？
+1000 relief よかった。まだ、この火は役に立つ。
+1000 calm 西門のほうに、もう一つ灯りが見える。誰か、起きてる人がいるんだ。
 
 # 100101031
 > at 29910012, music Story02, uncover black
@@ -134,15 +125,12 @@ STORIES = r'''
 3000 calm 止まれ。……なんじゃ、灯守りの嬢ちゃんか。
 > come 1000 2 left
 1000 smile こんばんは！ 見習いのトモリです。門は、閉まってるんですか？
+3000 calm 四十年、わしが閉めておる。外はもっと暗いぞ。
 > call 3000
-3000 calm ドウガンじゃ。四十年、わしが閉めておる。外はもっと暗いぞ。
 3000 anger 一人、妙な男を通してしもうた。何か抱えて、鐘楼からな。
 1000 wonder 鐘楼から……！
-> sound BattleEffect/Knock/knock_001
-- 門の外で、骨が鳴った。ずいぶん、そろった足どりで。
-3000 resolve 骨の槍は、隣にしか届かん。離れて射つんじゃ。
-> rush
-3000 anger! 話は後じゃ！
+> shake, sound BattleEffect/Explosion/explosion_002 500
+3000 anger! 話は後じゃ。門の外に、骨の鳴る音がする！
 
 # 100101032
 > at 29910012, music Story02
@@ -166,7 +154,7 @@ STORIES = r'''
 > at 29910002, music Generic03, uncover black
 | 墨染め通り。\n取りこむ人のいない布が、道の奥まで干してある。
 > come 1000 2 left
-1000 smile! こんばんはーっ！ 影のない人、見ませんでしたかーっ！
+1000 smile! こんばんはーっ！ どなたか、いませんかーっ！
 > sound BattleEffect/Swing/swing_001
 - 布のあいだから、手が出た。紙を一枚、持っている。
 > come 6000 4 fade, call 6000 布の陰の娘
@@ -188,10 +176,10 @@ STORIES = r'''
 > come 6000 5 fade, call 6000 布の陰の娘, come 1000 1 left
 - 通りのいちばん奥。娘は壁の前で、両手を広げている。
 1000 calm あの。後ろの絵、はみ出してます。
-6000 sorrow ……（「ない」と書いた紙を、くわえている）
+6000 sorrow ……（「ない」と書いた紙）
 1000 wonder 破れてる。それに、真ん中だけ紙が白い。……誰か、いたみたいに。
 > music Story03, sound BattleEffect/Skill/poison_001 300
-- 石畳に、墨が落ちた。二人の後ろで、一滴。
+- 床に、墨が落ちた。二人の後ろで、一滴。
 1000 calm その人、あなたが描いたんですか。
 6000 anger ……（「ちがう」と書いた紙）
 - 娘は紙を取りかえた。字は三倍になり、隅に署名がついた。
@@ -199,7 +187,7 @@ STORIES = r'''
 6000 anger! ……（「ちがう！ ヨミカ」と書いた紙）
 1000 relief うん。三倍わかった、ヨミカさん。
 > come 1000007000 3 fade, sound BattleEffect/Skill/poison_001 200
-- 絵にいたはずの影が、後ろに立っていた。衣から、墨がしたたる。
+- 絵にいたはずの僧が、後ろに立っていた。衣から、墨がしたたる。
 6000 resolve ……（「白いマスは治る。黒いマスは、痛い」と書いた紙）
 > rush
 1000 resolve! 絵の中に、帰ってもらいます！
@@ -215,20 +203,20 @@ STORIES = r'''
 > colours, still 0
 1000 wonder お師匠さまが、この影を？
 6000 relief ……（「さがしに行く」と書いた紙）
-- トモリは筆を借りて、その下に、『わたしも』と書いた。
+1000 resolve うん。いっしょに行こう、ヨミカさん。
 
 # 100102031
 > at 29910002, music Generic02, uncover black
 > come 1000 1 left, come 6000 5 right, sound BattleCommon/Move
 1000 calm ヨミカさん、足音。……速い。すごく速い。
-> come 4000 3 right, call 4000 すごく速い足音, sound BattleCommon/Move
+> come 4000 3 right, sound BattleCommon/Move
 4000 smile! お届けものでーっ……！
 > go 4000 left, sound BattleCommon/Move
 - 行ってしまった。
-> come 4000 3 left, call 4000, sound BattleCommon/Move
+> come 4000 3 left, sound BattleCommon/Move
 4000 smile ……す！ 飛脚のハヤセ！ この通り、止まりにくくてさ。
 4000 calm 詰所の棚の裏から、こいつが出てきたんだ。宛先、見てよ。
-- 色のあせた封筒に、『朝へ』とだけ書いてある。
+- 色のあせた封筒に、「朝へ」とだけ書いてある。
 4000 sorrow 日の出に届けるつもりで、待ってたんだけど。……出ないだろ、日。
 6000 calm ……（「わたし」と書いた紙）
 4000 wonder えっ。朝さん？
@@ -252,7 +240,7 @@ STORIES = r'''
 | 朝へ。\n鐘の音は、鐘楼に眠る。起こすなら、やさしく。
 > come 1000 1 fade, come 6000 3 fade, come 4000 5 fade
 6000 calm ……（「へたな字」と書いた紙）
-1000 calm ヨミカさん。その紙、さかさまだよ。
+1000 calm ヨミカさん。その紙、さかさまです。
 > go 6000 fade
 - 紙を持ったまま、ヨミカは布の陰に入ってしまった。
 1000 relief ……ハヤセさん。あっちの布、きれいですね。
@@ -304,9 +292,8 @@ STORIES = r'''
 - 柱の陰から、同じ男が、もう一人出てきた。
 > colours
 12000 resolve あれは倒れる前に消える。残りを片づけろ。
-- トモリの剣先が、二人のあいだで迷った。
 > rush
-12000 wonder ……おい。俺は、こっちだ。
+12000 wonder ……おい。あれは、俺じゃない。
 
 # 100103022
 > at 29910008, music Story01
@@ -374,21 +361,14 @@ STORIES = r'''
 # 100201011
 > at 29910004, music Intermission02, uncover black
 - 船は一隻も揺れていない。水面に、星がそのまま落ちている。
-> come 2000 3 fade, call 2000 白い看護着の娘
+> come 2000 3 fade
 2000 calm お静かに。……海が、息をしていないんです。
 > come 1000 1 left
 1000 calm 灯守りのトモリです。灯台をともしているのは、あなたですか？
-> call 2000
 2000 relief シズハと申します。波が止まった日から、船が帰り道をなくしてしまって。
-- シズハは、ていねいに頭を下げた。トモリの、となりの柱に。
-1000 wonder わたし、こっちです。……もしかして、ずっと眠っていないんですか。
-2000 smile 大丈夫です。怪我人の『大丈夫』は、信じないことにしていますけれど。
-1000 calm じゃあ、わたしも信じません。
-> come 1000008000 5 fade, music Story03, sound BattleEffect/Skill/curse_001
-- 桟橋の先に、誰かが立っている。その足もとから、海が凍っていく。
-2000 resolve しびれる寒さです。装飾品で防いでいらしてくださいね。
-> rush
-1000 resolve! シズハさんは、寝ててください！ 灯台は、わたしが見ます！
+1000 wonder もしかして、ずっと眠っていないんですか。
+2000 smile 大丈夫です。怪我人の「大丈夫」は、信じないことにしていますけれど。
+1000 resolve ……じゃあ、わたしも信じません。今夜の灯台は、わたしが見ます。
 
 # 100201021
 > at 29910004, music Intermission02, uncover black
@@ -451,7 +431,7 @@ STORIES = r'''
 - 湖のほうから、黒い水が岸へ上がってきた。小さな目が、一つずつ開く。
 8000 resolve 大波で力が落ちたら、潮すすぎで流してからお打ちなさい。
 > rush, sound BattleEffect/Skill/gravity_001 1500
-8000 anger! お目覚めを、鯨さま！ お膳が冷めます！
+8000 anger! 悪い夢には、お帰りいただきます！
 
 # 100201032
 > at 29910004, music Story01, uncover white
@@ -461,17 +441,16 @@ STORIES = r'''
 - 海が、一つ大きく息をした。帆船がいっせいに揺れはじめる。
 1000 smile! 波だ！ 波が、帰ってきた！
 > still 4 near
-8000 calm 鯨さまは、夢でご覧になったそうです。硝子の森へ、星が落ちるのを。
-8000 calm 鐘の音を、立てて。
+8000 calm 鯨さまが、夢の中で見たそうです。硝子の森へ、星が落ちるのを。
 > still 0
-1000 wonder 鐘の音！ その森、どっちですか！
-8000 smile お弁当を包みましょう。……鯨さまの分は、少しだけ多めに。
+1000 calm 星が、落ちる……。
+8000 smile お弁当を包みましょう。……わたくしの分は、少しだけ多めに。
 
 # 100202011
 > at 29910005, music Intermission01, uncover black
 > come 1000 2 left
-1000 smile イサナさんのお弁当……三段目から上は、ぜんぶ『鯨さま用』。
-> come 11000 4 right, call 11000 麦わら帽子の娘
+1000 smile イサナさんのお弁当……三段目から上は、ぜんぶ「鯨さま用」。
+> come 11000 4 right
 11000 calm しっ。踏まないで。この草、まだ生きていらっしゃるから。
 1000 wonder わっ。ごめんなさい、草さん。
 11000 calm 草、さま。
@@ -483,15 +462,13 @@ STORIES = r'''
 
 # 100202021
 > at 29910005, music Generic04, uncover black
-> come 11000 5 right, call 11000 麦わら帽子の娘, come 1000 1 left
+> come 11000 5 right, come 1000 1 left
 11000 smile こちら、ヨモギさま。お隣がドクダミさま。後ろが、セリさま。
 1000 smile はじめまして。灯籠、まぶしくないですか。
 11000 smile お気になさらないって。それから、あと九名いらっしゃるからね。
 - 九名ぶんのあいさつが終わるまで、森は静かに待っていた。
 1000 calm ……あの。わたしは、トモリです。
 11000 wonder え。きみにも、名前があるんだ。
-> call 11000
-11000 calm わたしは、ミツバ。……名のるのって、これで合ってる？
 > music Story03, sound BattleEffect/Skill/wind_001 300
 - 風が吹いた。枝がしなり、葉が触れあう。葉ずれだけが、聞こえない。
 1000 sorrow ミツバさん、今……。
@@ -521,7 +498,7 @@ STORIES = r'''
 > colours
 1000 sorrow その手。
 21000 smile だいじょうぶ。
-1000 anger ……怪我人の『だいじょうぶ』は、信じない。そう、教わったの。
+1000 anger ……怪我人の「だいじょうぶ」は、信じない。そう、教わったの。
 > music Story03, shake, sound BattleEffect/Skill/skill_005 500
 - 鹿が身をよじった。腹の奥で、白いものが燃えている。
 21000 sorrow ひかるマス、ぬしさまに、ふませないで。
@@ -566,7 +543,7 @@ STORIES = r'''
 5000 wonder ……記録を、訂正します。
 1000 smile 森でお会いしましたね。トモリです。
 > call 5000
-5000 calm 天文官のルリネです。お話は、三時間二十一分後に。点呼がありますので。
+5000 calm 天文官のルリネです。お話は、十九分後に。点呼がありますので。
 > face 1000 calm
 - ルリネは窓を開け、空へ向かって名を呼びはじめた。二番から、順に。
 - 一つ呼ぶ。待つ。帳面をめくる。また一つ、呼ぶ。
@@ -580,7 +557,7 @@ STORIES = r'''
 - 下で、鉄の足音がした。一段。また一段。
 5000 resolve 行動順は星の運行と同じ。次に動くものから止めましょう。
 > rush
-5000 sorrow ……一番が、上がってきます。
+5000 sorrow ……一番目が、上がってきます。
 
 # 100203021
 > at 29910006, music Story03, uncover black
@@ -632,7 +609,7 @@ STORIES = r'''
 | 塔のいちばん上に、地図にない部屋があった。\n黒い絵ばかりが、並んでいる。
 - 床で、老人が眠っていた。筆を、握ったままで。
 > come 6000 2 left, come 12000 4 right
-- ヨミカは老人の胸に、紙を一枚のせた。『おそい』。
+- ヨミカは老人の胸に、紙を一枚のせた。「おそい」。
 12000 wonder どの絵も、足だ。……子どもの足。俺のか。
 12000 calm 『鐘を近くで聴きたい子がいる。足がないんだ』。旦那は、そう言ってた。
 > go 6000 fade, go 12000 fade, music Story03, sound BattleEffect/Skill/holy_003 300
@@ -643,7 +620,7 @@ STORIES = r'''
 47000 calm 斬ったのは私だ。……二人で、謝りに行こう。
 > go 47000 fade, go 49000 fade
 - 夜が、いた。宵鐘の音を、枕のように抱いて。
-> come 1000015000 5 fade, call 1000015000 夜, come 1000 3 left, music Story01
+> come 1000015000 5 fade, come 1000 3 left, music Story01
 - その頬で、涙がふくらんだ。星と、同じ色に光った。
 1000 wonder 泣いているのは……夜のほう？
 > sound BattleEffect/Skill/holy_004 200
@@ -660,12 +637,12 @@ STORIES = r'''
 > come 47000 1 left
 47000 resolve 満ちたまま番を渡すな。ひと太刀でいい、当てつづけろ。
 > rush
-1000 resolve! #NAME#さん！ 寝かしつけに、行きましょう！
+1000 resolve! 寝かしつけに、行きます！
 
 # 100203032
 > at 29910006, music Story01
 > come 1000015000 3 at once
-> call 1000015000 夜
+> call 1000015000 夜の女王
 1000015000 calm 鐘が鳴れば、夜は終わる。誰もが、そう言って喜ぶ。
 > come 1000 1 left
 1000 sorrow ……わたしも、喜んでいました。
@@ -677,20 +654,18 @@ STORIES = r'''
 .
 > uncover white, still 6 near
 .
-| その夜、宵鐘の音は、王国じゅうの耳に、\n『おいで』と聞こえたという。
+| その夜、王国じゅうの人が、#NAME#の名と\n宵鐘の音を聞いたという。
 > still 0, come 6000 3 fade
-- 老人は、まだ寝たふりをしている。\n胸の紙が、裏返っていた。『ただいま』。
+- 老人は、まだ寝たふりをしている。\n胸の紙が、裏返っていた。「ただいま」。
 6000 relief ……へたな字。
 > go 6000 fade, come 5000 4 right, come 1000 2 left
 5000 smile 落ちた星、千二百八。……帰った星も、千二百八。
-- トモリは帳面をひらいた。\n長い夜の一行目に、#NAME#の名がある。
-- いちばん下に、一文字書いた。『夜』。
 1000 smile おやすみなさい、夜。また、あしたの夕暮れに。
 
 # 3001001
 > at 29910007, music Generic03, uncover black, come 950000 4 right, come 1000 2 left
 950000 smile 冒険者ギルドへようこそ！ 依頼は曜日ごとに貼り替えています。
-1000 wonder この『簡単です』って、どの依頼にも書いてありますけど……。
+1000 wonder この「簡単です」って、どの依頼にも書いてありますけど……。
 950000 smile はい！ 書くだけなら、簡単です！
 1000 calm こっちの紙、端が焦げてます。
 950000 smile 無事に戻ってきたんですよ！ 紙は！
@@ -743,6 +718,7 @@ STORIES = r'''
 > come 4000 3 below
 4000 smile 戦った人へのごほうびは、もう届けておいたよ。プレゼントを見てね！
 9000 wonder はやっ。まだ、旗をたたんでる途中だよ。
+- 新しいシーズンが始まった。
 '''
 
 
@@ -847,6 +823,8 @@ def lines(number, text, names):
                 stage.direct(direction.split())
         elif row:
             made.append(stage.say(row.replace('\\n', '\n')))
+    if made[-1]['talkData']['windowType'] == HIDDEN:
+        stage.fail('its last line says nothing, but waits for a tap')
     return made
 
 
@@ -867,7 +845,7 @@ GUIDE = {
 > come 1000 4 right
 1000 wonder 指南所？ わたしも教わっていいの？
 19000 calm もちろんです。課題を一つ終えるたびに、報酬をお渡しします。
-19000 relief あの。それで、空いている枠に、わたしを。……旅は、はじめてなんです。
+19000 relief あの。それで、空いている枠に、わたしを。……旅は、初めてなんです。
 1000 wonder 教える人が？
 19000 smile 本は、ぜんぶ読みました。迷ったら「チュートリアルを見る」です！'''),
     900000002: ('指南のおわり', 'すべての課題を終えた旅人を、ヒナギが送り出す。', '''
