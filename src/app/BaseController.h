@@ -62,4 +62,10 @@ class BaseController : public Component {
   bool m_IsReady = false;
 };
 
+/// A part of a screen whose own tasks do what the screen waits for: their errors end like the screen's.
+class ScreenPart : public Component {
+ public:
+  void OnTaskError(std::exception_ptr) override { BaseController::TaskFailed(); }
+};
+
 }  // namespace Tessmoor::Rix

@@ -1,13 +1,10 @@
 #include "exchange/ExchangePage.h"
 
-#include "app/BaseController.h"
 #include "engine/ui/UiTweens.h"
 
 namespace Tessmoor::Rix::Exchange {
 
 ExchangePage::ExchangePage() = default;
-
-void ExchangePage::OnTaskError(std::exception_ptr) { BaseController::TaskFailed(); }
 
 void ExchangePage::Close() {
   m_Canvas->SetEnabled(false);

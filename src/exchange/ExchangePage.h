@@ -1,4 +1,5 @@
 #pragma once
+#include "app/BaseController.h"
 #include "engine/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
@@ -6,10 +7,9 @@
 namespace Tessmoor::Rix::Exchange {
 
 /// A part of the screen that fades in and out, and takes taps only while it is there.
-class ExchangePage : public Component {
+class ExchangePage : public ScreenPart {
  public:
   ExchangePage();
-  void OnTaskError(std::exception_ptr) override;
   /// From the start of showing to the start of hiding.
   bool IsOpen() const { return m_IsOpen; }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/BaseController.h"
 #include "app/ModalObject.h"
 #include "engine/ui/ScrollView.h"
 
@@ -14,7 +15,7 @@ class ItemListNode;
 ///   co_await dialog.PreloadItemImage();
 ///   co_await dialog.Setup();
 ///   dialog.Show();
-class ItemListModalObject : public Component {
+class ItemListModalObject : public ScreenPart {
  public:
   ItemListModalObject();
   /// Once in each scene.

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/BaseController.h"
 #include "core/definitions/RixDef.h"
 #include "ui/UnitListNode.h"
 
@@ -48,7 +49,7 @@ class WarMemberScore : public WarScore {
 };
 
 /// How a clan and its member stand in the war: "Prefabs/War/InfoBoard".
-class WarInfoBoard : public Component {
+class WarInfoBoard : public ScreenPart {
  public:
   WarInfoBoard();
   Task<> Setup(CommonData data, RixDef::War::Season season);

@@ -45,7 +45,7 @@ TEST_F(StageListTest, AStageThatIsOnlyReadPaysOnceAndOpensTheNext) {
   SkipStory();
   WaitText("無償神煌石×10");
   Settle();
-  Back();
+  TapAt({480, 30});  // beside the dialog
   SkipFilm();
   WaitFor("the list", [] { return Top() == "QuestStage" && Sees("鐘の鳴らない夜"); });
   EXPECT_FALSE(Sees("影の狼")) << "it waits for its opening";
@@ -123,7 +123,7 @@ TEST_F(StageListTest, TheDialogKeepsNothingOfTheStageBefore) {
   Tap("Content/StageNode[0]/Content/QuestInfoBtn");
   Settle();
   EXPECT_EQ(Texts("Contents/List"), "早く勝つ|ギル×30|勝つ|トモリ×1|早く勝つ|ギル×30|");
-  EXPECT_EQ(Sight::Nodes("EnemyNode").size(), 2u);
+  EXPECT_EQ(Sight::Nodes("EnemyInfo/List/Cell").size(), 2u);
   EXPECT_TRUE(IsSeen("Row[1]/ItemNode//UnitListNodeBaseImage"));
   EXPECT_FALSE(At("Row[0]/CrownImage").Get<Image>()->IsEnabled());
   EXPECT_TRUE(At("Row[1]/CrownImage").Get<Image>()->IsEnabled());
@@ -143,7 +143,7 @@ TEST_F(StageListTest, TheDialogKeepsNothingOfTheStageBefore) {
   Tap("Content/StageNode[1]/Content/QuestInfoBtn");
   Settle();
   EXPECT_EQ(Texts("Contents/List"), "早く勝つ|ギル×30|");
-  EXPECT_TRUE(Sight::Nodes("EnemyNode").empty());
+  EXPECT_FALSE(Sees("出現する敵") || Sees("主なドロップ"));
 
   using namespace RixDef::Item;
   std::vector<int32_t> order;

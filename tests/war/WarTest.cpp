@@ -1,3 +1,4 @@
+#include "app/Waiting.h"
 #include "battle/flow/BattleHand.h"
 #include "battle/flow/BattleStateManager.h"
 #include "battle/model/BattleRequest.h"
@@ -10,6 +11,7 @@
 #include "storage/SaveDataManager.h"
 #include "war/WarCall.h"
 #include "war/WarDataManager.h"
+#include "war/top/WarTopManager.h"
 
 namespace Tessmoor::Rix::War {
 namespace {
@@ -303,6 +305,17 @@ TEST_F(WarTest, AnswersNeedNotFitTheLayout) {
   Tap("EnemyList/*[0]/VsBtn");
   Settle();
   EXPECT_EQ(TextAt("EnemyParty/Status/Name"), "ひとり");
+}
+
+TEST_F(WarTest, AnErrorInAnInnerPartTakesTheOverlayAway) {
+  Start("member", "WarTop");
+  const auto fail = []() -> Task<> {
+    co_await Overlay::Cover();
+    throw std::runtime_error("a row is missing");
+  };
+  At("MainCanvas/MainRoot").Get<WarTopManagerBase>()->Start(fail());
+  ExpectLoggedError("a row is missing");
+  WaitText("予期せぬエラー");
 }
 
 TEST(WarRegions, EqualPointsShareAPlace) {

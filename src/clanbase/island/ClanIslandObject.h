@@ -1,4 +1,5 @@
 #pragma once
+#include "app/BaseController.h"
 
 namespace Tessmoor::Rix::Clan {
 
@@ -10,7 +11,7 @@ class IClanMenu;
 
 /// The island with the facilities, the hall and the gate. A tap zooms onto a building and opens its panel; the way
 /// back zooms out.
-class ClanIslandObject : public Component {
+class ClanIslandObject : public ScreenPart {
  public:
   /// The middle of the screen lies so far beside the building, which leaves room for its panel.
   static constexpr Vec2 kClanCircleForcusPositionOffset{80, 30};  // sic

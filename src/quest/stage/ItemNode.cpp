@@ -31,13 +31,6 @@ void ItemNode::Init() {
   m_UnitListNode->SetActive(false);
 }
 
-void ItemNode::SetVisible(bool visible) {
-  m_Button->SetEnabled(visible);
-  m_IconImage->SetEnabled(visible);
-  m_RareImage->SetEnabled(visible);
-  if (!visible) m_UnitListNode->SetActive(false);
-}
-
 Task<> ItemNode::Show(ItemData itemData) {
   if (itemData.type == kTypeChara) co_return SetupChara(itemData);
   co_await SetupItem(std::move(itemData));

@@ -33,7 +33,6 @@ class ItemNode : public Component {
   void Setup(const ItemData& itemData);
   Task<> SetupItem(ItemData itemData);
   void SetupChara(const ItemData& itemData);
-  void SetVisible(bool visible);
 
  private:
   void OpenDetail(const ItemData& itemData);
@@ -51,7 +50,6 @@ class EnemyNode : public Component {
  public:
   void Init();
   Task<> Setup(StageEnemy enemyData);
-  void SetVisible(bool visible) { SetActive(visible); }
 
  private:
   Ref<Common::UI::UnitListNode> m_UnitListNode;

@@ -51,8 +51,6 @@ void QuestStageBase::OnDestroy() {
   if (m_GiveRewardModal) m_GiveRewardModal->Dispose();
 }
 
-void QuestStageBase::OnTaskError(std::exception_ptr) { BaseController::TaskFailed(); }
-
 // --- building ---
 
 Task<> QuestStageBase::Setup() {

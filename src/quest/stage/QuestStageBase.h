@@ -1,4 +1,5 @@
 #pragma once
+#include "app/BaseController.h"
 #include "app/TransitionScene.h"
 #include "quest/stage/StageRecords.h"
 
@@ -20,7 +21,7 @@ class StageNode;
 namespace Tessmoor::Rix::Quest::Stage {
 
 /// What the stage lists of all kinds do alike. The screen's manager adds the class of the kind to its own node.
-class QuestStageBase : public Component {
+class QuestStageBase : public ScreenPart {
  public:
   QuestStageBase();
   void Init();
@@ -31,7 +32,6 @@ class QuestStageBase : public Component {
   virtual void OnBackBtn() = 0;
   virtual void OnStageNode(StageNode& node);
   void OnDestroy() override;
-  void OnTaskError(std::exception_ptr) override;
 
  protected:
   /// Opens the sortie screen.

@@ -12,6 +12,7 @@ namespace Tessmoor::Rix::Quest {
 using SizeType = UI::ModalObject::SizeType;
 
 constexpr char kStoryRoot[] = "Story";
+constexpr Vec2 kSize{850, 346};  // of the stage's dialog, within its window
 
 static std::string NameAndCount(const StageReward& reward) { return Fill("{0}×{1}", reward.name, reward.num); }
 
@@ -38,7 +39,7 @@ template <class Cell, class Entry>
 static void FillCells(const std::vector<Ref<Cell>>& cells, const std::vector<Entry>& entries,
                       Common::CoroutineSequence& loads) {
   for (size_t i = 0; i < cells.size(); ++i) {
-    cells[i]->SetVisible(i < entries.size());
+    cells[i]->SetActive(i < entries.size());
     if (i < entries.size()) loads.Insert(0, cells[i]->Setup(entries[i]));
   }
 }
@@ -50,14 +51,6 @@ Task<> StageRewardNode::Setup(StageReward data) {
   m_ItemName->SetText(NameAndCount(data));
   m_RewardTitle->SetText(data.rewardCondition);
   m_CrownImage->SetEnabled(data.isComplete);
-}
-
-void StageRewardNode::SetVisible(bool visible) {
-  m_CrownImage->SetEnabled(visible);
-  m_RewardTitle->SetEnabled(visible);
-  m_ItemName->SetEnabled(visible);
-  m_ItemNode->SetVisible(visible);
-  SetActive(visible);  // with its plate
 }
 
 QuestStageModal::QuestStageModal() = default;
@@ -78,7 +71,17 @@ Task<> QuestStageModal::ReflectData(StageInfo stageInfoData) {
   const auto loads = Common::CoroutineSequence::Create(this);
   FillCells(m_RewardNodeList, stageInfoData.stageRewards, *loads);
   FillCells(m_EnemyInfoNodeList, stageInfoData.stageEnemys, *loads);
-  FillCells(m_DropInfoNodeList, ShownDrops(std::move(stageInfoData.stageDropItems)), *loads);
+  const auto drops = ShownDrops(std::move(stageInfoData.stageDropItems));
+  FillCells(m_DropInfoNodeList, drops, *loads);
+  const bool hasEnemies = !stageInfoData.stageEnemys.empty(), hasDrops = !drops.empty();
+  m_Enemies->Parent()->SetActive(hasEnemies);
+  m_Drops->Parent()->SetActive(hasDrops);
+  // The rewards alone need less room.
+  const float rows = float(std::clamp(stageInfoData.stageRewards.size(), size_t{1}, m_RewardNodeList.size()));
+  const Vec2 size = hasEnemies || hasDrops ? kSize : Vec2{m_Rewards->Size().x, 16 + 110 * rows};
+  GetNode().SetSize(size);
+  const Vec2 window = UI::ModalObject::ExLargeSize - kSize + size;
+  m_ModalObject->SetWindowSize(window.x, window.y);
   co_await loads->Play();
 }
 

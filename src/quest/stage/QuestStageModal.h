@@ -1,4 +1,5 @@
 #pragma once
+#include "app/BaseController.h"
 #include "quest/stage/ItemNode.h"
 
 namespace Tessmoor::Rix::UI {
@@ -13,7 +14,6 @@ class StageRewardNode : public Component {
   StageRewardNode();
   void Init() { m_ItemNode->Init(); }
   Task<> Setup(StageReward data);
-  void SetVisible(bool visible);
 
  private:
   Child<Image> m_CrownImage{this, "CrownImage"};
@@ -25,7 +25,6 @@ class EnemyInfoNode : public Component {
  public:
   void Init() { m_EnemyNode->Init(); }
   Task<> Setup(const StageEnemy& enemyData) { return m_EnemyNode->Setup(enemyData); }
-  void SetVisible(bool visible) { m_EnemyNode->SetVisible(visible); }
 
  private:
   Child<EnemyNode> m_EnemyNode{this, "EnemyNode"};
@@ -35,14 +34,13 @@ class DropInfoNode : public Component {
  public:
   void Init() { m_ItemNode->Init(); }
   Task<> Setup(const StageDropItem& data) { return m_ItemNode->SetupItem(ItemNode::ItemData::Of(data)); }
-  void SetVisible(bool visible) { m_ItemNode->SetVisible(visible); }
 
  private:
   Child<ItemNode> m_ItemNode{this, "ItemNode"};
 };
 
 /// A stage's rewards, enemies and drops, as many as it has cells for.
-class QuestStageModal : public Component {
+class QuestStageModal : public ScreenPart {
  public:
   QuestStageModal();
   void Init();

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/BaseController.h"
 #include "app/ModalObject.h"
 #include "ui/CommonSelectable.h"
 #include "ui/UnitIcons.h"
@@ -20,7 +21,7 @@ class WarPartyCharaIcon : public Component {
 };
 
 /// One side of a battle. Slots that an answer lacks are empty, and those beyond the layout's are left out.
-class WarPartyList : public Component {
+class WarPartyList : public ScreenPart {
  public:
   WarPartyList();
   void Init();
@@ -35,7 +36,7 @@ class WarPartyList : public Component {
 };
 
 /// The dialog that sets the own party against an opponent's, and starts the battle. Its node is the content.
-class BattleInfoModal : public Component {
+class BattleInfoModal : public ScreenPart {
  public:
   BattleInfoModal();
   void Init();

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/BaseController.h"
 #include "ui/CommonSelectable.h"
 #include "ui/UnitListNode.h"
 #include "war/WarCallRecords.h"
@@ -33,7 +34,7 @@ class EnemyListNode : public Component {
 };
 
 /// The attacked region with as many of its opponents as the layout has rows.
-class EnemyListObject : public Component {
+class EnemyListObject : public ScreenPart {
  public:
   static constexpr float kMinLoadingDuration = 3.0f;
 

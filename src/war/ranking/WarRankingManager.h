@@ -9,7 +9,7 @@ class WarInfoBoard;
 class WarMenuObject;
 
 /// The rankings of either season: "Prefabs/War/Ranking". Every switch to a tab asks for its ranking anew.
-class WarRankingManagerBase : public Component {
+class WarRankingManagerBase : public ScreenPart {
  public:
   WarRankingManagerBase();
   void Init(ISceneBase& sceneManager, Season season);

@@ -66,6 +66,7 @@ Task<> WarResultClanScore::Setup(WarResultData data) {
   m_ClanNameText->SetText(data.t_clan.name);
   m_ClanScoreText->SetText(std::to_string(after.clan_point));
   m_ClanNextScoreText->SetText(WarScore::GetNextGradeString(after.clan_point, after.clan_next_rank_point));
+  m_ClanNextScoreLabel->SetActive(after.clan_next_rank_point >= 1);
 }
 
 Task<> WarResultClanScore::PlayEffect() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/BaseController.h"
 #include "engine/anim/Animator.h"
 #include "engine/anim/PlayedStates.h"
 #include "war/WarRecords.h"
@@ -24,7 +25,7 @@ class WarResultMemberScore : public Component {
 };
 
 /// What the two regions have gained or lost.
-class WarResultRegionScore : public Component {
+class WarResultRegionScore : public ScreenPart {
  public:
   WarResultRegionScore();
   Task<> Setup(WarResultData data);
@@ -38,7 +39,7 @@ class WarResultRegionScore : public Component {
 };
 
 /// How the clan stands now.
-class WarResultClanScore : public Component {
+class WarResultClanScore : public ScreenPart {
  public:
   WarResultClanScore();
   void Init();
@@ -49,6 +50,7 @@ class WarResultClanScore : public Component {
   Child<Image> m_ClanRegionIcon{this, "WarResultClanName/WarResultClanIcon"};
   Child<Text> m_ClanNameText{this, "WarResultClanName/WarResultClanNamePlate/WarResultClanName"};
   Child<Text> m_ClanScoreText{this, "WarResultClanAfterScore/WarResultClanAfterScoreNum"};
+  Child<Node> m_ClanNextScoreLabel{this, "WarResultClanAfterScore/WarResultClanNextRank/Label"};
   Child<Text> m_ClanNextScoreText{this, "WarResultClanAfterScore/WarResultClanNextRank/WarResultClanNextRankNum"};
   Child<Image> m_ClanRankIcon{this, "ClanRankBase/ClanRankIcon"};
   Child<Animator> m_ClanRankIconAnimator{this, "ClanRankBase"};

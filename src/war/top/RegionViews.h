@@ -1,4 +1,5 @@
 #pragma once
+#include "app/BaseController.h"
 #include "ui/ButtonExtension.h"
 #include "war/WarCallRecords.h"
 
@@ -32,7 +33,7 @@ class RegionObject : public Component {
 
 /// The regions' shares of all points. Each segment reaches from the left edge to the end of its share, and lies below
 /// the one before.
-class RegionPowerBar : public Component {
+class RegionPowerBar : public ScreenPart {
  public:
   /// Works once.
   Task<> Init(CommonData data);

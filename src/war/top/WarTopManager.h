@@ -9,7 +9,7 @@ class WarInfoBoard;
 class WarMenuObject;
 
 /// The top screen of either season: "Prefabs/War/Top".
-class WarTopManagerBase : public Component {
+class WarTopManagerBase : public ScreenPart {
  public:
   WarTopManagerBase();
   void Init(ISceneBase& sceneManager, Season season);
