@@ -150,9 +150,9 @@ static Answer Receive(Call& call) {
     if (mission.clear_category != category || !mission.IsWaiting()) continue;
     mission.get_flg = true;
     GiveOrSend(call, {Items(call.state, mission.m_item_id, mission.num)}, mission.title, changes);
-    message += mission.title + "\n";
+    message += (message.empty() ? "『" : "\n『") + mission.title + "』";
   }
-  message = message.empty() ? "受け取れる報酬はありません" : message + "\nの報酬を受け取りました";
+  message = message.empty() ? "受け取れる報酬はありません" : message + "の報酬を受け取りました";
   return Answer::Of(Response{message, missions, changes.items, changes.units});
 }
 

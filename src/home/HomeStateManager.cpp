@@ -96,7 +96,7 @@ class HomeInit : public State<InitRoutine> {
     Task<> UpdateDerived() override {
       const auto stored = SaveDataManager::Instance()->Load<std::string>(SaveKeys::KEY_NOTIFICATION_DEVICE_TOKEN);
       std::string& known = AppManager::Instance()->TMember->notification_device_token;
-      if (!known.empty() && (stored.empty() || stored == known)) co_return;
+      if (stored.empty() || stored == known) co_return;
       known = stored;
       co_await HomeDataManager::SetNotificationDeviceToken::WWW(stored);
     }

@@ -17,10 +17,11 @@ void SlowAnswerSign::OnFrame() {
     m_Begins.reset();
   } else if (!m_Begins) {
     m_Begins = now;
-  } else if (m_Usual.empty() && now - *m_Begins > kPatience) {
+  } else {
+    if (now - *m_Begins > kNoticeable) m_Loading->SetActive(true);
+    if (!m_Usual.empty() || now - *m_Begins <= kPatience) return;
     m_Usual = m_Caption->GetText();
     m_Caption->SetText("サーバーの応答を待っています");
-    m_Loading->SetActive(true);
   }
 }
 

@@ -2,11 +2,11 @@
 
 namespace Tessmoor::Rix {
 
-/// Stands on the overlay's canvas, and says so when the player waits for a server that doesn't answer. A wait that has
-/// no picture of its own would look like a game that has stopped.
+/// Stands on the overlay's canvas, and gives every wait for the server that gets noticeable its sign, also where the
+/// overlay has none. When the server doesn't answer at all, it says so.
 class SlowAnswerSign : public Component {
  public:
-  static constexpr double kPatience = 8;  // seconds
+  static constexpr double kNoticeable = 1, kPatience = 8;  // seconds
 
   SlowAnswerSign();
   void OnFrame() override;

@@ -46,11 +46,13 @@ void PointGaugeObject::ShowEnd() const {
   if (HasLabels()) ShowReached(m_AfterExp, m_NextExpList[Level()]);
 }
 
-void PointGaugeObject::Jump(float percent) const { gaugeImage->GetNode().SetScale({percent / maxValue, 1, 1}); }
+float PointGaugeObject::Filling(float percent) const { return Clamp01(percent / maxValue); }
+
+void PointGaugeObject::Jump(float percent) const { gaugeImage->GetNode().SetScale({Filling(percent), 1, 1}); }
 
 void PointGaugeObject::AnimateBar() {
   isCompleteAnimation = false;
-  m_Filling = ScaleXTo(gaugeImage, value / maxValue, speed).OnStep([this] { FollowBar(); }).OnComplete([this] {
+  m_Filling = ScaleXTo(gaugeImage, Filling(value), speed).OnStep([this] { FollowBar(); }).OnComplete([this] {
     isCompleteAnimation = true;
   });
 }

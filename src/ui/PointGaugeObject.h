@@ -36,6 +36,8 @@ class PointGaugeObject : public Component {
  private:
   void AnimateBar();
   void Jump(float percent) const;
+  /// Experience beyond the table of levels fills no more than the whole bar.
+  float Filling(float percent) const;
   bool HasLabels() const { return !m_NextExpList.empty() && m_NowExpText && m_NextExpText; }
   size_t Level() const;  // its end in `m_NextExpList`
   void ShowReached(int64_t reached, int64_t end) const;

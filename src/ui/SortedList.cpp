@@ -17,8 +17,13 @@ void SortedList::Bind(const Parts& parts) {
   parts.sortFilterButton->SetButtonOnClick([this] { OnSortFilterButton(); });
 }
 
-Task<> SortedList::CreateList() {
+void SortedList::TakeIds() {
   m_Ids = GetIds();
+  if (Node* none = m_List->GetNode().FindChild("NothingText")) none->SetActive(m_Ids.empty());
+}
+
+Task<> SortedList::CreateList() {
+  TakeIds();
   const size_t count = m_Ids.size();
   while (m_Nodes.size() < count) {
     AddNode();
@@ -27,7 +32,7 @@ Task<> SortedList::CreateList() {
 }
 
 void SortedList::CreateListAtOnce() {
-  m_Ids = GetIds();
+  TakeIds();
   while (m_Nodes.size() < m_Ids.size()) AddNode();
 }
 
@@ -44,7 +49,7 @@ void SortedList::DestroyNodes(const std::function<bool(const Component&)>& isGon
 }
 
 void SortedList::ReflashList() {
-  m_Ids = GetIds();
+  TakeIds();
   for (size_t i = 0; i < m_Nodes.size(); ++i) Refresh(i);
 }
 

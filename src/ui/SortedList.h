@@ -62,6 +62,8 @@ class SortedList {
   SortOrder m_SortOrder = SortOrder::Desc;
 
  private:
+  /// The list's "NothingText" is seen while there are none.
+  void TakeIds();
   void AddNode();
   void Refresh(size_t index);
 

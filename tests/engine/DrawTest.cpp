@@ -125,13 +125,13 @@ TEST(TextTest, SizesFollowTheText) {
   style.lineSpacing = 0.5f;
   EXPECT_FLOAT_EQ(TextBlock::Measure("一\n二\n三", style, 0).y, line * (1 + 2 * 0.5f * 1.4f));
 
-  // Shrinks as far as it must and may.
+  // Shrinks as far as it must and may, and then ends in "…".
   style = Sized(20);
   style.leastSize = 8;
   style.wrap = false;
   TextBlock block;
   float height = 0;
-  for (const auto& [count, right] : {std::pair{5, 100.0f}, {10, 100.0f}, {20, 160.0f}}) {
+  for (const auto& [count, right] : {std::pair{5, 100.0f}, {10, 100.0f}, {20, 96.0f}}) {
     std::string text;
     for (int i = 0; i < count; ++i) text += "字";
     block.Set(text, style, {100, 30});

@@ -294,6 +294,7 @@ TEST_F(HomeTest, ACharactersOffsetCountsFromTheFirstPlace) {
 
 TEST_F(HomeTest, ANewDeviceTokenIsSentOnce) {
   Start();
+  EXPECT_THAT(Calls(), Not(HasSubstr("device_token"))) << "there is none";
   Store().Save(SaveKeys::KEY_NOTIFICATION_DEVICE_TOKEN, "new");
   Open("Home");
   EXPECT_EQ(LastSent<Data::SetNotificationDeviceToken::Request>("player/set_notification_device_token")

@@ -399,8 +399,8 @@ TEST_F(ArmsBoxTest, APersonalBonusCountsForItsWearerOnly) {
 }
 
 TEST_F(ArmsBoxTest, ThePriceShownIsThePricePaidWithAndWithoutTheCampaign) {
-  EXPECT_EQ(Data::Discounted(100, 0.6f), 60);
-  EXPECT_EQ(Data::Discounted(101, 0.8f), 81);
+  EXPECT_EQ(Data::Discounted(25, 0.6f), 16);
+  EXPECT_EQ(Data::Discounted(51, 0.5f), 26);
   Start("veteran");
   SetClock(kSaturday);
   for (const bool isKnown : {false, true}) {

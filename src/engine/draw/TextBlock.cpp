@@ -80,10 +80,12 @@ struct TextBlock::Layout {
   std::string plain;
   std::vector<Sign> signs;
   std::vector<Line> lines;
-  float size = 0;     // what the style's size shrank to
-  bool torn = false;  // a word had to be broken within
+  float size = 0;                              // what the style's size shrank to
+  bool torn = false;                           // a word had to be broken within
+  std::vector<std::pair<int, Sign>> replaced;  // by "…"
 
   void Read(std::string_view from) {
+    replaced.clear();
     static thread_local std::vector<Letter> letters;
     text = from;
     ReadMarkup(text, style.tags, letters, plain);
@@ -201,7 +203,25 @@ struct TextBlock::Layout {
     Break(size, enough, byPhrases);
   }
 
+  /// A line that is too long even in the least size ends in "…".
+  void Shorten(Line& line) {
+    if (box.x <= 0 || line.width <= box.x + 0.01f) return;
+    Sign dots = signs[line.first];
+    dots.code = U'…';
+    dots.glyph = (dots.bold ? Font::Get(style.font).Bold() : Font::Get(style.font)).Find(dots.code);
+    line.width = Advance(dots);
+    int end = line.first;
+    for (; end + 1 < line.end; ++end) {
+      const float next = Advance(signs[end]) + Spacing(signs[end]);
+      if (line.width + next > box.x + 0.01f) break;
+      line.width += next;
+    }
+    replaced.emplace_back(end, std::exchange(signs[end], dots));
+    line.end = end + 1;
+  }
+
   void Arrange() {
+    for (auto& [at, sign] : std::exchange(replaced, {})) signs[at] = sign;
     Break(style.size, box.x);
     if (style.leastSize > 0 && style.leastSize < style.size && !Fits()) {
       // Half units: the largest that fits.
@@ -216,6 +236,7 @@ struct TextBlock::Layout {
           high = middle - 1;
       }
       Break(std::max(style.leastSize, static_cast<float>(low) / 2), box.x);
+      if (!style.wrap) std::ranges::for_each(lines, [this](Line& line) { Shorten(line); });
     }
     EvenOut();
     if (style.cutBelow) {

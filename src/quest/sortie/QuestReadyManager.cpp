@@ -47,14 +47,19 @@ void QuestReadyManager::Show() {
   PartyEditManager::Instance()->Show();
 }
 
-void QuestReadyManager::ShowHeader() {
+static void ShowSortieTitle() {
   using namespace RixDef::Common;
-  PartyEditManager::Instance()->GuardScreen();
-  CommonHeaderManager::Instance()->ShowCommonHeader();
   CommonHeaderManager::Instance()->SetImageHeaderTitle(std::string(GetHeaderTitle(HeaderTitle::QuestReady)));
 }
 
+void QuestReadyManager::ShowHeader() {
+  PartyEditManager::Instance()->GuardScreen();
+  CommonHeaderManager::Instance()->ShowCommonHeader();
+  ShowSortieTitle();
+}
+
 Task<> QuestReadyManager::OnReturn() {
+  ShowSortieTitle();
   m_MainCamera->SetEnabled(true);
   if (TransitionSceneManager::Instance()->PopSceneName() == SCENE::UnitDetail) {
     const QuestStageDataManager& list = *QuestStageDataManager::Instance();

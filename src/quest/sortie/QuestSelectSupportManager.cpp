@@ -49,13 +49,20 @@ void QuestSelectSupportManager::Init() {
   m_MainCanvasGroup->alpha = 0;
 }
 
+static void ShowSupportTitle() {
+  using namespace RixDef::Common;
+  CommonHeaderManager::Instance()->SetImageHeaderTitle(std::string(GetHeaderTitle(HeaderTitle::QuestSupportSelect)));
+}
+
 Task<> QuestSelectSupportManager::Setup() {
   Need(QuestReadyManager::Instance() != nullptr);
+  // The headings are there while the supporters are on their way.
+  ShowSupportTitle();
+  m_MainCanvas->SetEnabled(true);
+  FadeTo(*m_MainCanvasGroup, 1, FadeInTime);
   Need(co_await Supporters::GetNpcList::WWW({QuestReadyManager::Instance()->mStage().id}));
   Need(co_await Supporters::GetSupporterList::WWW());
   for (Supporter& supporter : Supporters::Instance()->GetAllSupporters()) co_await AddNode(std::move(supporter));
-  m_MainCanvas->SetEnabled(true);
-  FadeTo(*m_MainCanvasGroup, 1, FadeInTime);
   co_await OnReturn();
   FadeTo(*m_SupportCanvasGroup, 1, 0.5);
 }
@@ -70,13 +77,12 @@ Task<> QuestSelectSupportManager::AddNode(Supporter supporter) {
 }
 
 Task<> QuestSelectSupportManager::OnReturn() {
-  using namespace RixDef::Common;
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.SetBackBtnEvent([this] { Start(TransitionSceneManager::Instance()->PopTransition()); });
   header.ShowCommonHeader();
   m_QuestSupportHeaderObject->Setup();
   m_QuestSupportHeaderObject->UpdateItem();
-  header.SetImageHeaderTitle(std::string(GetHeaderTitle(HeaderTitle::QuestSupportSelect)));
+  ShowSupportTitle();
   co_await LoadingManager::Instance()->HideAsync();
 }
 

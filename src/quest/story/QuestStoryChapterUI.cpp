@@ -56,12 +56,20 @@ void QuestStoryChapterUI::SetDisp(bool visible) {
   m_Canvas->takesTaps = visible;
 }
 
+Ref<ChapterNode> QuestStoryChapterUI::NodeOf(int32_t chapterId) const {
+  const auto node = std::ranges::find(m_NodeList, chapterId, [](const auto& n) { return n->GetChapterID(); });
+  return node == m_NodeList.end() ? Ref<ChapterNode>() : *node;
+}
+
+void QuestStoryChapterUI::Conceal(int32_t chapterId) {
+  if (const auto node = NodeOf(chapterId)) node->Conceal();
+}
+
 void QuestStoryChapterUI::OpenChapter(int32_t chapterId, Action action) {
-  for (const Ref<ChapterNode>& node : m_NodeList) {
-    if (node->GetChapterID() != chapterId) continue;
-    node->SetAlpha(1);
-    return node->PlayOpenAnimation([this, chapterId, action] { Start(SelectChapter(chapterId, action)); });
-  }
+  const auto node = NodeOf(chapterId);
+  if (!node) return;
+  node->SetAlpha(1);
+  node->PlayOpenAnimation([this, chapterId, action] { Start(SelectChapter(chapterId, action)); });
 }
 
 Task<> QuestStoryChapterUI::SelectChapter(int32_t selectChapterId, Action action) {

@@ -30,6 +30,8 @@ class QuestStoryChapterUI : public Component {
   Task<> Setup(std::function<void(int32_t)> onSelectChapter);
   void Show();
   void SetDisp(bool visible);
+  /// Until it opens.
+  void Conceal(int32_t chapterId);
   /// Plays the node's opening, then selects it. Nothing happens for a chapter that isn't listed.
   void OpenChapter(int32_t chapterId, Action action);
   /// Its film first, when that is due. `action` runs when the chapter is selected.
@@ -39,6 +41,8 @@ class QuestStoryChapterUI : public Component {
   Task<> DeselectStoryNodeAnimation();
 
  private:
+  Ref<ChapterNode> NodeOf(int32_t chapterId) const;
+
   Child<Canvas> m_Canvas{this, "Story"};
   Child<CanvasGroup> m_CanvasGroup{this, "Story"};
   Child<ScrollView> m_ScrollRect{this, "Story/ScrollView"};

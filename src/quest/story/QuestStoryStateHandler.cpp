@@ -81,6 +81,7 @@ class QuestStoryStateChapter : public QuestStoryStateBase {
       chapters.Show();
       co_return EndEntry(LiberationType::QuestInfiniteStory);
     }
+    if (mode == RunMode::OpenChapter) chapters.Conceal(data.GetSelectChapterId());
     chapters.Show();
     if (data.GetSelectChapterId() < 1 || data.GetSelectChapterIndex() < 0) {
       data.ResetSelectChapter();

@@ -19,6 +19,7 @@ void HandoverNoticeModal::Init() {
       .SetWindowSize(kSize.x, kSize.y)
       .SetDisplayTitle(true, "注意事項")
       .SetMessageText(true, kMessage, 0.7f)
+      .SetBackKeyEventIdx(0)
       .SetButtonEvent(0, [this] { isPushedOk = true; });
 }
 

@@ -132,6 +132,7 @@ void ArmsSelectableListView::SetInteractable(bool interactable, const std::strin
   m_SortOrderBtn->SetInteractable(interactable);
   m_SelectableMaskImage->SetActive(!interactable);
   m_SelectableMaskText->SetText(maskMessage);
+  m_SelectableArmsList->Find<Text>("NothingText")->SetEnabled(interactable);  // the mask has a word of its own
 }
 
 void ArmsSelectableListView::SetArmsEquipBtnEvent(std::function<void()> action) {
