@@ -12,10 +12,12 @@ class SlowAnswerSign : public Component {
   void OnFrame() override;
 
  private:
+  void Show(const std::string& caption);
+
   Child<Node> m_Loading{this, "Loading"};
   Child<Text> m_Caption{this, "Loading/Caption"};
-  std::string m_Usual;             // the caption of any other wait
-  std::optional<double> m_Begins;  // since when it lasts
+  std::optional<std::string> m_Usual;  // the caption of any other wait
+  std::optional<double> m_Begins;      // since when it lasts
 };
 
 }  // namespace Tessmoor::Rix

@@ -52,12 +52,16 @@ class SortieTest : public SortieFixture {
 };
 
 TEST_F(SortieTest, TheRequestCarriesTicketsAndSupporterAndTheBattleSpendsThem) {
-  Begin(kFirstEpisode, 1, [](LocalServer::Owner owner) { Lose(owner, int32_t(TicketItemId::GilUp)); });
+  Begin(kFirstEpisode, 1, [](LocalServer::Owner owner) {
+    Lose(owner, int32_t(TicketItemId::GilUp));
+    std::ranges::find(owner.account.items, int32_t(TicketItemId::DropUp), &Data::T_Item::m_item_id)->num = 12345;
+  });
   Store().TmpSave(SaveKeys::KEY_TMP_QUEST_EVENT_ID, 7);
   Store().BinaryCacheSave(SaveKeys::KEY_BINARY_CACHE_BATTLE_ENTITY_DATA, 1);
   for (const char* ticket : {"DropUp", "ManaUp", "ExpUp", "ManaUp"}) Tap(Fill("{0}/Toggle", ticket));
   TryTap("GilUp/Toggle");
-  EXPECT_EQ(Texts("TicketNum"), "5→4|5|0|5→4|");
+  EXPECT_EQ(Texts("TicketNum"), "5→4|5|0|12345→12344|");
+  Shot("tickets");
   EXPECT_TRUE(IsSeen("BattleAutoBtn/Off"));
   Tap("BattleAutoBtn");
   EXPECT_EQ(Store().BinaryLoad<int32_t>(SaveKeys::KEY_BINARY_BATTLE_AUTO), 1);

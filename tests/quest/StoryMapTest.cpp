@@ -3,6 +3,7 @@
 #include "app/TransitionSceneManager.h"
 #include "battleresult/BattleResultUtility.h"
 #include "engine/Files.h"
+#include "engine/anim/Animator.h"
 #include "quest/QuestMovieManager.h"
 #include "quest/QuestRequestParam.h"
 #include "quest/story/QuestInfinityButtonObject.h"
@@ -175,6 +176,13 @@ TEST_F(StoryMapTest, WithoutItsDataTheMapIsLeft) {
     AnswerError();
     WaitScene("Home");
   }
+}
+
+TEST_F(StoryMapTest, ANewChaptersPlateIsUnseenUntilItOpens) {
+  Start("veteran", "Party");
+  ComeBack("QuestStory_Chapter_1002_100201", true);
+  WaitText("凪の港と落ちた星");
+  EXPECT_EQ(At("ChapterNode[1]").Get<Animator>()->State(), "Open");
 }
 
 TEST_F(StoryMapTest, Monkey) { Start("veteran", "QuestStory"), Monkey(); }

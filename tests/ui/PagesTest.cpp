@@ -215,6 +215,9 @@ TEST_F(PagesTest, AGaugeRunsThroughAllLevels) {
   EXPECT_EQ(log, "up up end");
   EXPECT_EQ(now.GetText() + " " + next.GetText(), "700 300");
   EXPECT_FLOAT_EQ(node.Find("GaugeImage")->Scale().x, 0.25f);
+  gauge.SetBeforeExpRate(250);  // beyond the table of levels
+  gauge.UpdateItem();
+  EXPECT_FLOAT_EQ(node.Find("GaugeImage")->Scale().x, 1);
 }
 
 TEST_F(PagesTest, ChoicesOfAListAreKept) {

@@ -58,6 +58,8 @@ Task<> QuestSelectSupportManager::Setup() {
   Need(QuestReadyManager::Instance() != nullptr);
   // The headings are there while the supporters are on their way.
   ShowSupportTitle();
+  m_QuestSupportHeaderObject->Setup();
+  m_QuestSupportHeaderObject->UpdateItem();
   m_MainCanvas->SetEnabled(true);
   FadeTo(*m_MainCanvasGroup, 1, FadeInTime);
   Need(co_await Supporters::GetNpcList::WWW({QuestReadyManager::Instance()->mStage().id}));
@@ -80,7 +82,6 @@ Task<> QuestSelectSupportManager::OnReturn() {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.SetBackBtnEvent([this] { Start(TransitionSceneManager::Instance()->PopTransition()); });
   header.ShowCommonHeader();
-  m_QuestSupportHeaderObject->Setup();
   m_QuestSupportHeaderObject->UpdateItem();
   ShowSupportTitle();
   co_await LoadingManager::Instance()->HideAsync();
