@@ -230,7 +230,7 @@ class Hair:
         self.length = max(knots[-1][1] for knots, _ in self.behind)
 
     @staticmethod
-    def _grown(knots, width, root=0.5, tip=1.7):
+    def _grown(knots, width, root=0.25, tip=1.7):
         """The outline of a strand, which is widest after a third."""
         places = [i / (len(knots) - 1) for i in range(len(knots))]
         widths = [root + (1 - root) * t / 0.34 if t < 0.34 else 1 - ((t - 0.34) / 0.66) ** tip for t in places]
@@ -264,8 +264,8 @@ class Hair:
         return out
 
     def outline(self):
-        """Shapes that together cover all hair before the face."""
-        return "".join(path(d, "#000") for d in [CAP, *(self._grown(*strand) for strand in self.fringe)])
+        """Path data that covers all hair before the face. All runs the same way round, else there would be holes."""
+        return mirrored(CAP) + "".join(self._grown(*strand) for strand in self.fringe)
 
     def shadow(self, skin):
         """Falls on the forehead."""
@@ -305,7 +305,7 @@ class Hair:
         ]
         return (
             out
-            + f"<g {clip(self.outline())}>"
+            + f"<g {clip(path(self.outline(), '#000'))}>"
             + "".join(grown)
             + rect(-70, -96, 140, 130, fill=shine)
             + path("M14 -80C44 -70 56 -20 50 40H90V-90z", self.dark, more='opacity=".28"')
