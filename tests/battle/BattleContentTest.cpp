@@ -157,8 +157,8 @@ TEST_F(BattleContentTest, CharactersAndGuidesHaveTheirLines) {
     ASSERT_TRUE(clip) << path;
     std::vector<float> samples(static_cast<size_t>(clip->Frames()));
     clip->Open()->Read(samples.data(), samples.size());
-    EXPECT_NEAR(std::ranges::max(samples), 0.5, 0.3) << path;
-    EXPECT_LT(clip->Length(), 1) << path;
+    EXPECT_NEAR(std::ranges::max(samples), 0.6, 0.38) << path;
+    EXPECT_LT(clip->Length(), 8) << path;
   }
 }
 

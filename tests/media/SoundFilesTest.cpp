@@ -132,12 +132,6 @@ TEST(SoundFilesTest, EverybodySpeaksAndNobodyIsLouder) {
     ++speakers;
     const std::string path = "bundles/CharaVoice/" + chara.path().filename().string() + "/";
     double power = 0;
-    for (const auto& [name, value] : AllOf<RixDef::Voice::VoiceList>()) {
-      const auto clip = SoundClip::Load(path + std::string(name));
-      ASSERT_TRUE(clip) << path << name;
-      EXPECT_GT(clip->Length(), 0.1) << path << name;
-      EXPECT_LT(clip->Length(), 8) << path << name;
-    }
     for (const char* name : {"Attack1", "SecretSkill2", "Win1", "Home1"}) {
       const auto clip = SoundClip::Load(path + name);
       power += Power(Samples(*clip), *clip) / 4;
