@@ -21,21 +21,31 @@ using Battle::UnitPtr;
 struct BattlePlace {
   int32_t background = 0;
   std::vector<int64_t> crowd;  // characters, from the front
-  int64_t boss = 0;            // enters last stages when its first follower has fallen
+  int64_t boss = 0;            // enters last stages when its first followers have fallen
   std::vector<int32_t> drops;  // items
   std::vector<Vec2> obstacle;
-  std::vector<Battle::FieldEffect> effects;
+};
+
+struct StageEnemy {
+  int64_t chara = 0;
+  Vec2 pos;
+  int32_t above = 0;  // levels, of the stage's
+  bool isBoss = false;
+  bool isLate = false;  // enters when the first have fallen
 };
 
 /// A row of data/battle/stages.json; data/source/battles.py explains it.
 struct BattleStage {
   int32_t id = 0;
+  std::vector<StageEnemy> enemies;  // in place of the place's crowd and boss, like the field
+  std::vector<Vec2> obstacle;
+  std::vector<Battle::FieldEffect> effects;
   int64_t leader = 0;
   int64_t buddy = 0;
   int64_t boss = 0;
   bool escapes = false;
   int32_t crowd = 0;
-  std::vector<int64_t> latecomers;
+  std::vector<int32_t> drops;  // one from each enemy, in place of the place's
   std::vector<int32_t> personalities;
   std::vector<Battle::BattleStoryData> stories;
 };
@@ -51,12 +61,16 @@ struct TutorialUnit {
 
 }  // namespace LocalServer
 
-template struct Tessmoor::Rix::Describes<LocalServer::BattlePlace, LocalServer::BattleStage, LocalServer::TutorialUnit>;
+template struct Tessmoor::Rix::Describes<LocalServer::BattlePlace, LocalServer::StageEnemy, LocalServer::BattleStage,
+                                         LocalServer::TutorialUnit>;
 
 namespace LocalServer {
 namespace {
 
 constexpr int32_t kUsualEnemies = 5;  // at most, and besides a boss
+constexpr size_t kFrontRank = 2;      // when so many have fallen, the late ones enter
+
+bool IsLast(const Data::M_quest_stage& stage) { return stage.next_stage_ids.empty(); }
 
 // --- the enemies of a stage ---
 
@@ -73,28 +87,46 @@ struct Lineup {
   std::vector<Battle::PlayerUnitCoopSkill> coopSkills;
 };
 
+/// The enemies' level. Beside the story it rises faster, so that those quests last as long as the story does.
+int32_t LevelOf(const Data::M_quest_stage& stage) {
+  const bool isStory = stage.quest_kind == RixDef::Quest::kKindStory;
+  return 1 + (stage.difficulty - 1) * (isStory ? 3 : 5) + (isStory ? 0 : stage.no - 1);
+}
+
+/// Those whom the stage has placed itself, else as many of the place's crowd as its difficulty tells.
+std::vector<StageEnemy> PlaceEnemies(const Data::M_quest_stage& stage, const BattleStage& special,
+                                     const BattlePlace& place, Vec2 mapSize) {
+  std::vector<StageEnemy> enemies = special.enemies;
+  if (!enemies.empty()) return enemies;
+  const size_t num = size_t(special.crowd ? special.crowd : std::min(2 + stage.difficulty / 2, kUsualEnemies));
+  const auto add = [&](int64_t chara, bool isLate) {
+    const size_t i = enemies.size();
+    enemies.push_back({chara, {float(i % 2), float((i * 2 + 1) % size_t(mapSize.y))}, 0, isLate, isLate});
+  };
+  if (special.leader) add(special.leader, false);
+  while (enemies.size() < num) add(place.crowd[enemies.size() % place.crowd.size()], false);
+  if (const int64_t boss = special.boss ? special.boss : place.boss; IsLast(stage) && boss) add(boss, true);
+  return enemies;
+}
+
 Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_quest_stage& stage,
                   const BattlePlace& place, Vec2 mapSize) {
-  const bool isLast = stage.next_stage_ids.empty() && place.boss;
-  const int32_t level = 1 + (stage.difficulty - 1) * 4, rare = std::min(1 + stage.difficulty / 3, 5);
+  using Condition = Battle::EnemyAppearance::Condition;
+  const int32_t level = LevelOf(stage), rare = std::min(1 + stage.difficulty / 3, 5);
   const auto& items = Master<Data::M_item>(state);
   const BattleStage& special = SpecialsOf(state, stage);
-  const size_t num = size_t(special.crowd ? special.crowd : std::min(2 + stage.difficulty / 2, kUsualEnemies)) + isLast;
-  const auto make = [&](const std::string& id, int64_t chara) {
+  const auto make = [&](const std::string& id, int64_t chara, int32_t above) {
     const int64_t unitId = chara * 10 + rare;
-    return builder.Make({.id = id, .m_unit_id = unitId, .exp = builder.ExpOf(unitId, level)});
+    return builder.Make({.id = id, .m_unit_id = unitId, .exp = builder.ExpOf(unitId, level + above)});
   };
   Lineup lineup;
-  for (size_t i = 0; i < num + special.latecomers.size(); ++i) {
-    const bool isBoss = isLast && i + 1 == num, isLate = i >= num;
-    const int64_t chara = isBoss                     ? (special.boss ? special.boss : place.boss)
-                          : isLate                   ? special.latecomers[i - num]
-                          : i == 0 && special.leader ? special.leader
-                                                     : place.crowd[i % place.crowd.size()];
+  std::string first;  // those who are there from the start
+  for (const StageEnemy& enemy : PlaceEnemies(stage, special, place, mapSize)) {
+    const size_t i = lineup.units.size();
     const std::string id = "e" + std::to_string(i + 1);
-    lineup.units.push_back(make(id, chara));
-    Battle::EnemyUnitParam param{
-        .uniqueTag = id, .aiPersonality = 1, .gil = 40 * level, .mana = 20 * level, .isBoss = isBoss};
+    lineup.units.push_back(make(id, enemy.chara, enemy.above));
+    Battle::EnemyUnitParam param{.uniqueTag = id, .aiPersonality = 1, .gil = 40 * level, .mana = 20 * level};
+    param.isBoss = enemy.isBoss;
     if (!special.personalities.empty()) param.aiPersonality = special.personalities[i % special.personalities.size()];
     param.isEscape = i == 0 && special.escapes;
     if (param.isEscape) {
@@ -104,19 +136,20 @@ Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_
     }
     if (i == 0 && special.buddy) {
       param.subUniqueTag = id + "b";
-      const UnitPtr& buddy = lineup.buddies.emplace_back(make(param.subUniqueTag, special.buddy));
+      const UnitPtr& buddy = lineup.buddies.emplace_back(make(param.subUniqueTag, special.buddy, 0));
       if (auto coop = builder.MakeCoopSkill(*lineup.units[0], *buddy)) lineup.coopSkills.push_back(std::move(*coop));
     }
-    if (!place.drops.empty() && i % 2 == 0) {
-      const int32_t item = place.drops[i / 2 % place.drops.size()];
+    const auto& drops = special.drops.empty() ? place.drops : special.drops;
+    const size_t every = special.drops.empty() ? 2 : 1;
+    if (!drops.empty() && i % every == 0) {
+      const int32_t item = drops[i / every % drops.size()];
       param.dropItem = std::make_shared<Battle::EnemyUnitParam::DropItem>(
           Battle::EnemyUnitParam::DropItem{item, items.At(item).type, 1});
     }
     lineup.params.push_back(param);
-    using Condition = Battle::EnemyAppearance::Condition;
-    const Vec2 pos = {float(i % 2), float((i * 2 + 1) % size_t(mapSize.y))};
-    const Condition condition = isLate ? Condition::MultipleDefeat : isBoss ? Condition::Defeat : Condition::Init;
-    lineup.appearances.push_back({id, int32_t(condition), isLate ? "e1,e2" : isBoss ? "e1" : "", pos});
+    const Condition condition = enemy.isLate ? Condition::MultipleDefeat : Condition::Init;
+    lineup.appearances.push_back({id, int32_t(condition), enemy.isLate ? first : "", enemy.pos});
+    if (!enemy.isLate && i < kFrontRank) first += (first.empty() ? "" : ",") + id;
   }
   return lineup;
 }
@@ -242,12 +275,12 @@ Answer GetBattle(Call& call) {
   battle->enemyUnitParams = std::move(lineup.params);
   battle->enemyAppearances = std::move(lineup.appearances);
   const auto isInside = [&](Vec2 pos) { return pos.x < battle->mapSize.x - 2 && pos.y < battle->mapSize.y; };
-  for (Vec2 pos : place.obstacle) {
-    if (isInside(pos)) battle->obstacle.push_back({pos});
+  const BattleStage& special = SpecialsOf(call.state, stage);
+  const bool hasOwnField = !special.enemies.empty();
+  for (Vec2 pos : hasOwnField ? special.obstacle : place.obstacle) {
+    if (hasOwnField || isInside(pos)) battle->obstacle.push_back({pos});
   }
-  for (const Battle::FieldEffect& effect : place.effects) {
-    if (isInside(effect.pos)) battle->fieldEffects.push_back(effect);
-  }
+  battle->fieldEffects = special.effects;
   return Answer::Of(Battle::InitDataResponse{battle, spent.items});
 }
 

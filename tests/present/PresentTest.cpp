@@ -59,7 +59,7 @@ class PresentTest : public PresentScreens {
 TEST_F(PresentTest, FurtherEntriesComeAtTheEndOfTheList) {
   Open(SCENE::Present);
   EXPECT_EQ(At(kRows).ChildCount(), 10);
-  EXPECT_TRUE(Names().starts_with("ギル×10000|オボロ×1|霜月の騎士剣×1|<color=#FF8080>無償神煌石×50</color>|"))
+  EXPECT_TRUE(Names().starts_with("ギル×10000|ソウガ×1|霜月の騎士剣×1|<color=#FF8080>無償神煌石×50</color>|"))
       << Names();
   EXPECT_EQ(TextAt("NoticeBadge/NoticeBadgeText"), "15");
   server.ForgetSeen();
@@ -82,14 +82,14 @@ TEST_F(PresentTest, AReceivedUnitBelongsToThePlayerAndIsIntroduced) {
   const size_t units = DataManager::Instance()->GetAllPlayerUnit().size();
   Receive(1);
   ASSERT_TRUE(Until([] { return IsDialogOpen(); }));
-  EXPECT_EQ(Texts("ModalRoot/Present/ItemListModalObject", "ItemName"), "オボロ|");
+  EXPECT_EQ(Texts("ModalRoot/Present/ItemListModalObject", "ItemName"), "ソウガ|");
   EXPECT_EQ(DataManager::Instance()->GetAllPlayerUnit().size(), units + 1);
   EXPECT_EQ(LastSent<Box::OneRecieveRequest>("present/receive").to, 9);
   EXPECT_THAT(Calls(), testing::StartsWith("present/receive home/getData player/get_data "));
   EXPECT_EQ(At(kRows).ChildCount(), 10) << "the next entry has taken its place";
   EXPECT_EQ(TextAt("NoticeBadge/NoticeBadgeText"), "14");
   CloseDialog();
-  ASSERT_TRUE(Until([] { return TextAt("SpeakerWindow/Speaker") == "オボロ"; }));
+  ASSERT_TRUE(Until([] { return TextAt("SpeakerWindow/Speaker") == "ソウガ"; }));
   Wait(2);
   Key("Back");
   Step(60);

@@ -98,10 +98,10 @@ TEST_F(SortieRulesTest, AVictoryPaysOnceAndIsHeldUntilTheNextBattle) {
   const ResultData result = End(sent);
   EXPECT_EQ(Missions(result), "N--");
   EXPECT_EQ(result.mvp_no, 3);
-  EXPECT_EQ(result.loot.exp, 320) << "twice for the ticket, twice for the first time";
-  EXPECT_EQ(std::pair(result.player.after_lv, result.player.after_bar_exp), std::pair(4, 30));
+  EXPECT_EQ(result.loot.exp, 400) << "twice for the ticket, twice for the first time";
+  EXPECT_EQ(std::pair(result.player.after_lv, result.player.after_bar_exp), std::pair(4, 110));
   EXPECT_EQ(OnServer(LocalServer::WaitingPresents), presents + 1) << "one for three levels";
-  EXPECT_EQ(result.after_t_unit.at(0).exp - result.before_t_unit.at(0).exp, 800);
+  EXPECT_EQ(result.after_t_unit.at(0).exp - result.before_t_unit.at(0).exp, 2400);
   EXPECT_TRUE(result.is_new_stage_open);
 
   EXPECT_TRUE(Same(End(sent), result));
@@ -112,7 +112,7 @@ TEST_F(SortieRulesTest, AVictoryPaysOnceAndIsHeldUntilTheNextBattle) {
   const std::string next = Begin(To(kNext));
   EXPECT_FALSE(Held());
   EXPECT_THROW(OnServer([&](Owner owner) { return NeedRunning(owner, request.battle_id); }), LocalServer::Answer);
-  EXPECT_EQ(Missions(End({next, true, {}, {"e1", "e2", "e3"}})), "oNN");
+  EXPECT_EQ(Missions(End({next, true, {}, {"e1", "e2", "e3", "e4"}})), "oNN");
 }
 
 TEST_F(SortieRulesTest, TheClansFacilitiesAddToTheLoot) {

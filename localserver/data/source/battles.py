@@ -1,13 +1,16 @@
 """What is special in the battles of single stages.
 
 leader         takes the place of the first enemy     buddy       stands behind the leader
-escapes        the first enemy flees instead of dying  latecomers  enter when the first two have both fallen
+escapes        the first enemy flees instead of dying
 personalities  of the enemies in turn: 1 combative, 2 fearful, 3 careful
 boss           comes in place of the place's own
 crowd          so many enemies, in place of the number that goes with the difficulty
+drops          items that the enemies leave in turn; else every second leaves one of the place's
 stories        trigger (1 on an enemy, 2 on a friend), who acts, on whom, and a text as in stories.py
 """
 
+import fields
+import items
 import stories
 from quests import class_change_stage
 from units import enemy_id
@@ -15,7 +18,7 @@ from units import enemy_id
 SHADOW, TANUKI = enemy_id(16), enemy_id(6)
 
 STAGES = {
-    10010302: dict(leader=SHADOW, escapes=True, stories=[(1, 1000, SHADOW, '''
+    10010302: dict(escapes=True, stories=[(1, 1000, SHADOW, '''
 > at 29910003, come 1000 4 right, come 1000016000 2 left
 1000 anger! あなたは、誰の影ですか！
 1000016000 calm 置いていかれたほうだ。
@@ -25,8 +28,11 @@ STAGES = {
 2000 smile 怪我は隠さないで、と言いましたよね。
 1000 sorrow ……ごめんなさい。
 ''')]),
-    10020102: dict(latecomers=[enemy_id(5), enemy_id(8)]),
     30020101: dict(leader=TANUKI, personalities=[2, 1, 3]),
+    # All that a class change asks for.
+    30040101: dict(crowd=6, drops=[items.orb(element, 1) for element in range(1, 7)]),
+    30040102: dict(crowd=6, drops=[items.orb(element, 2) for element in range(1, 7)]),
+    30040103: dict(crowd=5, drops=[items.token(role) for role in (1, 2, 5, 7)] + [items.SEAL]),
     50010301: dict(crowd=10),
     60010102: dict(leader=20000, buddy=6000),
     70010103: dict(leader=12000, buddy=1000),
@@ -40,10 +46,12 @@ def rows(master):
     names = {row['id']: row['name'] for row in master['m_chara']}
     titles = {row['id']: row['title'] for row in master['m_quest_stage']}
     found = []
-    for stage, special in STAGES.items():
+    for stage in sorted({*STAGES, *fields.FIELDS}):
+        special, field = STAGES.get(stage, {}), fields.FIELDS.get(stage, {})
+        placed = {key: field[key] for key in ('enemies', 'obstacle', 'effects') if key in field}
         told = [{'id': stage * 10 + n, 'storyTrigger': trigger, 'actorBaseCharaId': actor, 'targetBaseCharaId': target,
                  'storyData': {'id': stage * 10 + n, 'title': titles[stage], 'summary': '',
                                'storyLineData': stories.lines(stage, '#' + text, names)}}
                 for n, (trigger, actor, target, text) in enumerate(special.get('stories', []), 5)]
-        found.append({'id': stage, **special, 'stories': told})
+        found.append({'id': stage, **placed, **special, 'stories': told})
     return found

@@ -1,99 +1,13 @@
 """The places of the story. Each gives what is far, the ground, and what stands near: battles are fought without that."""
 from kit.glyphs import glyph
-from kit.scenery import *
-
-
-def pool(x, y, rx, light="#FFC888", strength=0.62):
-    """What a lamp, a fire or a lit door throws on the ground."""
-    return ellipse(x, y, rx, rx * 0.21, round_((light, 0, strength), (light, 0.45, strength * 0.45), (light, 1, 0)))
-
-
-def _lamp(x, base, h, light="#FFC978", lit=True):
-    """A street lamp that still burns, or doesn't."""
-    iron = "#1A1A34"
-    body = path(f"M{x} {base}V{base - h * 0.74}M{x - h * 0.05} {base}H{x + h * 0.05}", stroke=iron, width=h * 0.03)
-    box = path(
-        (
-            f"M{x - h * 0.05} {base - h * 0.76}L{x - h * 0.075} {base - h * 0.92}H{x + h * 0.075}L{x + h * 0.05} {base - h * 0.76}z"
-        ),
-        mix(light, "#FFFFFF", 0.6) if lit else "#3A3A5E",
-        iron,
-        h * 0.016,
-    )
-    roof = path(f"M{x - h * 0.1} {base - h * 0.92}L{x} {base - h}L{x + h * 0.1} {base - h * 0.92}z", iron)
-    shine = pool(x, base, h * 0.95, light) + glow(x, base - h * 0.84, h * 0.8, light, 0.6)
-    return (shine if lit else "") + body + box + roof
-
-
-def _roof(x, base, w, colour, seed):
-    """Above a house front that ends at `base`: a gable, a hipped one with dormers, or a steep one with a chimney."""
-    tone, ink = across(shade(colour, 0.15), shade(colour, -0.35)), shade(colour, -0.5)
-    kind, high = seed % 3, w * (0.55, 0.42, 0.78)[seed % 3]
-    chimney = rect(x + w * 0.68, base - high * 0.86, w * 0.11, high * 0.7, fill=ink) if kind else ""
-    if kind == 1:
-        d = f"M{x - w * 0.1} {base}L{x + w * 0.16} {base - high}H{x + w * 0.84}L{x + w * 1.1} {base}z"
-        dormer = path(
-            f"M{x + w * 0.38} {base - 3}V{base - high * 0.5}L{x + w * 0.5} {base - high * 0.86}L{x + w * 0.62} {base - high * 0.5}V{base - 3}z",
-            shade(colour, 0.1),
-            ink,
-            1.5,
-        )
-        return chimney + path(d, tone) + dormer + rect(x + w * 0.46, base - high * 0.46, w * 0.08, high * 0.26, fill="#FFD58A")
-    return chimney + path(f"M{x - w * 0.1} {base}L{x + w * 0.5} {base - high}L{x + w * 1.1} {base}z", tone)
-
-
-def _house(x, base, w, h, wall, roof, seed, light="#FFD58A"):
-    """Seen from the middle of the street, with the darker side that runs away from us."""
-    chance = random.Random(seed)
-    side, corner = (1, x + w) if x + w / 2 < 600 else (-1, x)
-    deep = side * min(w * 0.24, 34)
-    out = path(
-        f"M{corner} {base - h}L{corner + deep} {base - h * 0.9 + 4}V{base - h * 0.03}L{corner} {base + 4}z", shade(wall, -0.42)
-    ) + path(
-        f"M{corner} {base - h}L{x + w * 0.5} {base - h - w * 0.4}L{corner + deep} {base - h * 0.9 - w * 0.2}V{base - h * 0.9 + 8}z",
-        shade(roof, -0.45),
-    )
-    out += rect(x, base - h, w, h + 4, fill=across(shade(wall, 0.12), shade(wall, -0.3)))
-    out += _roof(x, base - h, w, roof, seed)
-    rows = max(int(h / 60), 1)
-    for row in range(rows):
-        for column in range(2):
-            wx, wy = x + w * (0.2 + 0.4 * column), base - h + 22 + row * 56
-            lit = chance.random() < 0.4
-            out += (
-                (glow(wx + w * 0.09, wy + 14, w * 0.4, light, 0.3) if lit else "")
-                + rect(wx, wy, w * 0.18, 30, 2, light if lit else shade(wall, -0.5), shade(wall, -0.6), 2)
-                + path(
-                    f"M{wx + w * 0.09} {wy}V{wy + 30}M{wx} {wy + 14}H{wx + w * 0.18}",
-                    stroke=shade(wall, -0.6),
-                    width=1.6,
-                )
-            )
-    return out
-
-
-def _floor(top, near, far, joints=None, rows=9):
-    """Paving that runs to the horizon."""
-    out = rect(0, top, WIDTH, HEIGHT - top, fill=down(far, near))
-    if joints:
-        for i in range(rows):
-            out += path(
-                f"M0 {top + (HEIGHT - top) * (i / rows) ** 1.8:.0f}H{WIDTH}",
-                stroke=joints,
-                width=0.8 + i * 0.22,
-                more='opacity=".5"',
-            )
-        for i in range(-9, 10):
-            out += path(
-                f"M{600 + i * 46} {top}L{600 + i * 190} {HEIGHT}", stroke=joints, width=1.5, more='opacity=".4"'
-            )
-    return out
+from kit.places.nearest import *
+from kit.places.street import *
 
 
 def road(lamps=True):
     far = sky("#0E1440", ("#26306E", 0.5), ("#5A4A8E", 0.8)) + stars(220, 360, 8) + moon(930, 120, 34)
     far += "".join(
-        _house(x, 470, w, h, "#3E3E7A", "#30306A", 30 + x)
+        house(x, 470, w, h, "#3E3E7A", "#30306A", 30 + x)
         for x, w, h in [(430, 56, 70), (488, 62, 92), (650, 62, 92), (714, 56, 70)]
     )
     far += (
@@ -106,7 +20,7 @@ def road(lamps=True):
         + path("M585 472V440a15 15 0 0 1 30 0V472z", "#0C0E2A", "#4A4A8A", 3)
     )
     far += "".join(
-        _house(x, 470, w, h, "#34346A", "#22224E", i)
+        house(x, 470, w, h, "#34346A", "#22224E", i)
         for i, (x, w, h) in enumerate(
             [
                 (-30, 130, 190),
@@ -120,10 +34,10 @@ def road(lamps=True):
             ]
         )
     )
-    ground = _floor(468, "#2A2A5A", "#44447E", "#1A1A40")
-    near = _house(-150, 600, 250, 360, "#2C2C5C", "#1A1A40", 21) + _house(1110, 600, 250, 380, "#2C2C5C", "#1A1A40", 24)
+    ground = paved(468, "#2A2A5A", "#44447E", "#1A1A40")
+    near = house(-150, 600, 250, 360, "#2C2C5C", "#1A1A40", 21) + house(1110, 600, 250, 380, "#2C2C5C", "#1A1A40", 24)
     near += "".join(
-        _lamp(x, base, h, lit=lit and lamps)
+        lamp(x, base, h, lit=lit and lamps)
         for x, base, h, lit in [
             (500, 486, 70, True),
             (700, 486, 70, False),
@@ -144,12 +58,12 @@ def dark_road():
 def dyers():
     far = sky("#1A1838", ("#37305E", 0.6), ("#6A4A72", 1)) + stars(90, 240, 4)
     far += "".join(
-        _house(x, 476, 150, h, "#3E3654", "#241E3A", i + 3, "#FFB08A")
+        house(x, 476, 150, h, "#3E3654", "#241E3A", i + 3, "#FFB08A")
         for i, (x, h) in enumerate(
             [(-20, 250), (128, 300), (284, 230), (430, 200), (610, 200), (770, 250), (920, 310), (1076, 260)]
         )
     )
-    ground = _floor(474, "#2A2238", "#4E405E", "#1A1428")
+    ground = paved(474, "#2A2238", "#4E405E", "#1A1428")
     near, chance = "", random.Random(5)
     for row, (y, scale) in enumerate([(150, 0.7), (90, 1.0)]):
         near += path(f"M0 {y}Q600 {y + 50} 1200 {y}", stroke="#14101E", width=3 * scale)
@@ -193,7 +107,7 @@ def belfry():
         + cloud(220, 400, 460, "#4A5AA0", 0.7, 3)
         + cloud(1000, 430, 500, "#5A6AB0", 0.7, 6)
     )
-    ground = _floor(480, "#3A3E6E", "#7A82B4", "#262A54") + path(
+    ground = paved(480, "#3A3E6E", "#7A82B4", "#262A54") + path(
         "M640 480L1000 675H500z", "#CFDcFF".upper(), more='opacity=".12"'
     )
     stone = "#6A6E9E"
@@ -282,8 +196,8 @@ def harbour():
             + path(f"M{x} 540Q{x + 11} 550 {x + 22} 540", stroke="#C8B08A", width=5)
             for x in (90, 560, 1080)
         )
-        + _lamp(200, 600, 220, "#BFE0FF")
-        + _lamp(1010, 600, 220)
+        + lamp(200, 600, 220, "#BFE0FF")
+        + lamp(1010, 600, 220)
     )
     return far, ground, near, ("#7A7296", "#3E365E")
 
@@ -371,7 +285,7 @@ def observatory():
         + path(dome, stroke="#C79A4B", width=8)
         + path("M184 250Q600 130 1016 250", stroke="#241C4E", width=7)
     )
-    ground = _floor(478, "#2E2456", "#5A4A8E", "#1E1640") + "".join(
+    ground = paved(478, "#2E2456", "#5A4A8E", "#1E1640") + "".join(
         ellipse(600, 590, r, r * 0.2, "none", 'stroke="#D8B060" stroke-width="3" opacity=".7"') for r in (190, 300, 420)
     )
     brass = "#E0B45A"
@@ -418,12 +332,16 @@ def _fire(x, base, s):
         ),
         tone,
     )
-    return pool(x, base, 210 * s, "#FFA04A") + glow(x, base - 70 * s, 190 * s, "#FF9A3A", 0.55) + group(
-        path("M-30 0L-44 60M30 0L44 60M0 0V56", stroke="#1E1A28", width=6)
-        + path("M-38 -8H38L28 14H-28z", "#3A3440", "#14101A", 2)
-        + group(flame(27, 88, "#F0702E") + flame(18, 60, "#FFB84A") + flame(9, 32, "#FFF3C0"), (0, -6)),
-        (x, base - 56 * s),
-        s,
+    return (
+        pool(x, base, 210 * s, "#FFA04A")
+        + glow(x, base - 70 * s, 190 * s, "#FF9A3A", 0.55)
+        + group(
+            path("M-30 0L-44 60M30 0L44 60M0 0V56", stroke="#1E1A28", width=6)
+            + path("M-38 -8H38L28 14H-28z", "#3A3440", "#14101A", 2)
+            + group(flame(27, 88, "#F0702E") + flame(18, 60, "#FFB84A") + flame(9, 32, "#FFF3C0"), (0, -6)),
+            (x, base - 56 * s),
+            s,
+        )
     )
 
 
@@ -452,6 +370,16 @@ def training():
         + circle(x, 470, 11, "#D8484A")
         + circle(x, 470, 5, "#FFFFFF")
         for x in (250, 950)
+    )
+    near += rack(600, 530, 0.72)
+    ropes = "".join(
+        path(f"M{a} {ya - h}Q{(a + b) / 2} {(ya + yb) / 2 - h + 16} {b} {yb - h}", stroke="#E8D8B0", width=4)
+        for a, ya, b, yb in [(300, 560, 460, 530), (740, 530, 900, 560), (300, 560, 210, 640), (900, 560, 990, 640)]
+        for h in (30, 56)
+    )
+    near += ropes + "".join(
+        rect(x - 7, y - 70, 14, 74, 3, across("#8E6244", "#4A3226"), "#241A14", 1.6)
+        for x, y in [(460, 530), (740, 530), (300, 560), (900, 560), (210, 640), (990, 640)]
     )
     near += standard(70, 240, 70, 150, "#3561C4", "swords") + standard(1130, 240, 70, 150, "#B03A50", "shield")
     return far, ground, near, ("#9A785C", "#5E463A")
@@ -490,7 +418,7 @@ def stairs():
         path(f"M0 {590 + i * 26}Q600 {556 + i * 28} 1200 {590 + i * 26}", stroke="#101A3E", width=2.6) for i in range(4)
     )
     near = "".join(pillar(x, -20, 620, 74, "#3E5688", "#6AA8D8") for x in (60, 1140)) + "".join(
-        _lamp(x, 620, 190, "#5AC8FF") for x in (190, 1010)
+        lamp(x, 620, 190, "#5AC8FF") for x in (190, 1010)
     )
     return far, ground, near, ("#5A78AE", "#22366A")
 
@@ -547,7 +475,7 @@ def festival():
     far += "".join(
         _paper(600 + side * (300 - i * 42) * 0.66, 440 - i * 84, 0.5 - i * 0.03) for i in range(5) for side in (-1, 1)
     )
-    ground = _floor(470, "#4A2A4E", "#8E5A66", "#3A1E3E")
+    ground = paved(470, "#4A2A4E", "#8E5A66", "#3A1E3E")
     near = "".join(
         path(f"M{-20 if k else 0} {y}Q600 {y + sag} 1220 {y}", stroke="#2E1020", width=2.4)
         + "".join(
@@ -669,15 +597,15 @@ def market():
         sky("#141240", ("#3A2A66", 0.6), ("#7A4A6E", 1))
         + stars(130, 260, 7)
         + "".join(
-            _house(x, 480, 160, h, "#3E3458", "#241E40", i + 9)
+            house(x, 480, 160, h, "#3E3458", "#241E40", i + 9)
             for i, (x, h) in enumerate(
                 [(-30, 240), (140, 190), (310, 230), (480, 180), (660, 210), (830, 180), (1000, 240)]
             )
         )
     )
-    ground = _floor(476, "#3E2A40", "#6E4E5E", "#2A1A30")
+    ground = paved(476, "#3E2A40", "#6E4E5E", "#2A1A30")
     _, _, stalls, tones = festival()
-    return far, ground, stalls + _lamp(500, 500, 120) + _lamp(700, 500, 120), tones
+    return far, ground, stalls + lamp(500, 500, 120) + lamp(700, 500, 120), tones
 
 
 PLACES = {
@@ -708,63 +636,17 @@ def _air(tones):
     return mix(tones[0], "#9A8AD8", 0.55)
 
 
-def _boughs():
-    leaf = "M0 0C-16 -8 -20 -30 0 -46C20 -30 16 -8 0 0z"
-    chance = random.Random(6)
-    return path(tube([(-50, 700), (-12, 420), (8, 200), (90, -30)], [90, 66, 46, 30]), NEAREST) + "".join(
-        path(tube([(30, 200 - i * 50), (110 + i * 30, 150 - i * 46), (190 + i * 34, 120 - i * 44)], [20, 12, 0]), NEAREST)
-        + "".join(
-            path(leaf, NEAREST, more=f'transform="translate({x:.0f} {y:.0f}) rotate({chance.uniform(90, 250):.0f}) scale(.9)"')
-            for x, y in [(90 + i * 26 + 110 * chance.random(), 160 - i * 46 + 30 * chance.random()) for _ in range(16)]
-        )
-        for i in range(4)
-    )
-
-
-def _sign():
-    return (
-        path("M-10 -10H44V700H-10z", NEAREST)
-        + path("M40 92H236M44 160Q120 150 150 96", stroke=NEAREST, width=9)
-        + path("M104 96V124M208 96V124", stroke=NEAREST, width=4)
-        + path("M84 122H228L222 206Q156 232 90 206z", NEAREST, "#2A2A5A", 2)
-        + glyph("star", "#3A3A6E", None, 44, (156, 166))
-    )
-
-
-def _folds():
-    return "".join(
-        path(
-            f"M{x} -10C{x + 60} 180 {x + 20} 420 {x - 40} 690H{x - 110}V-10z",
-            across(shade(NEAREST, 0.12), NEAREST),
-        )
-        for x in (124, 74, 24)
-    )
-
-
-def _rigging():
-    ropes = "".join(f"M36 {y}L{210 - y * 0.3:.0f} 690" for y in (-60, 60, 180))
-    rungs = "".join(f"M{46 + i * 8} {100 + i * 60}H{150 - i * 4}" for i in range(10))
-    return path("M-10 -10H44V700H-10z", NEAREST) + path(ropes + rungs, stroke=NEAREST, width=5)
-
-
-def _stones():
-    return path("M-10 -10H90L76 60L96 180L70 320L92 460L72 690H-10z", NEAREST, "#24244E", 2) + path(
-        "M-10 -10H260Q130 30 88 170L-10 200z", NEAREST, "#24244E", 2
-    )
-
-
-NEAREST = "#0C0D2A"
 FRAMES = {  # the dark thing that stands nearest, on the left
-    road: _sign,
-    dark_road: _sign,
-    dyers: _folds,
-    belfry: _stones,
-    harbour: _rigging,
-    observatory: _folds,
-    training: _boughs,
-    stairs: _stones,
-    battlefield: _boughs,
-    market: _sign,
+    road: shop_sign,
+    dark_road: shop_sign,
+    dyers: drapes,
+    belfry: masonry,
+    harbour: rigging,
+    observatory: drapes,
+    training: boughs,
+    stairs: masonry,
+    battlefield: boughs,
+    market: shop_sign,
 }
 
 
@@ -829,7 +711,9 @@ BY_DAY = battlefield, snowfield  # they are bright of themselves
 
 def _night(w, h, middle, lamps):
     """The dark, a warm light under the cells, and smaller ones around it, as of lamps."""
-    warm = lambda x, y, r, strength: circle(x, y, r, round_(("#FFC888", 0, strength), ("#FFC888", 0.5, strength * 0.6), ("#FFC888", 1, 0)))
+    warm = lambda x, y, r, strength: circle(
+        x, y, r, round_(("#FFC888", 0, strength), ("#FFC888", 0.5, strength * 0.6), ("#FFC888", 1, 0))
+    )
     spots = [(-480, -60), (500, 70), (-390, 330)] if lamps else []
     return (
         rect(0, 0, w, h, fill="#1E2058", more='opacity=".34"')
@@ -855,7 +739,9 @@ def field(place, size=(1800, 800)):
     if place not in BY_DAY:
         out += _night(w, h, middle, place is not dark_road)
     dusk = mix(light, dark, 0.5)
-    falloff = round_((dusk, 0, 0.1), (dusk, 0.36, 0.22), (dusk, 1, 0.85), at=(middle[0], h * 0.42), radius=w * 0.45, own=False)
+    falloff = round_(
+        (dusk, 0, 0.1), (dusk, 0.36, 0.22), (dusk, 1, 0.85), at=(middle[0], h * 0.42), radius=w * 0.45, own=False
+    )
     out += rect(0, 0, w, h, fill=falloff)
     soft = define(
         "<mask>"
