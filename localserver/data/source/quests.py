@@ -235,11 +235,10 @@ def of_characters(players):
         name = player['name']
         chapters.append(chapter(number, name + 'の夜', player['text'][0]))
         episodes.append(episode(number * 100 + 1, name + 'の夜', player['text'][0], player['profile'][2], 0, 0))
-        for n, (title, told, place) in enumerate(zip(player['quest'], player['told'], player['at'] * 3)):
+        for n, (title, told, talk, place) in enumerate(zip(player['quest'], player['told'], player['talk'], player['at'] * 3)):
             at = (number * 100 + 1) * 100 + n + 1
             stories.append({'id': at * 10 + 1, 'm_quest_stage_id': at, 'skip_summary': told})
-            stages.append(stage(at, title, player['id'], name, player['hello'][n // 2],
-                                int(place), 2 + 2 * n, at * 10 + 1, 0, n == 2))
+            stages.append(stage(at, title, player['id'], name, talk, int(place), 2 + 2 * n, at * 10 + 1, 0, n == 2))
     return chapters, episodes, stages, stories
 
 
