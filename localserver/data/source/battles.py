@@ -28,13 +28,16 @@ STAGES = {
 2000 smile 怪我は隠さないで、と言いましたよね。
 1000 sorrow ……ごめんなさい。
 ''')]),
-    10020102: dict(latecomers=[enemy_id(5), enemy_id(8)]),
     10020303: dict(stories=[(1, 1000, enemy_id(15), '''
 > at 29910006, come 1000 4 right, come 1000015000 2 left, call 1000015000 夜
 1000 smile! 眠くなりましたか！
 1000015000 calm ……まだ。もう一回。
 ''')]),
     30020101: dict(leader=TANUKI, personalities=[2, 1, 3]),
+    # All that a class change asks for.
+    30040101: dict(crowd=6, drops=[items.orb(element, 1) for element in range(1, 7)]),
+    30040102: dict(crowd=6, drops=[items.orb(element, 2) for element in range(1, 7)]),
+    30040103: dict(crowd=5, drops=[items.token(role) for role in (1, 2, 5, 7)] + [items.SEAL]),
     50010301: dict(crowd=10),
     60010102: dict(leader=20000, buddy=6000),
     70010103: dict(leader=12000, buddy=1000),
