@@ -30,7 +30,7 @@ class QuestStoryChapterUI : public Component {
   Task<> Setup(std::function<void(int32_t)> onSelectChapter);
   void Show();
   void SetDisp(bool visible);
-  /// Until it opens.
+  /// The chapter's plate is unseen until it opens.
   void Conceal(int32_t chapterId);
   /// Plays the node's opening, then selects it. Nothing happens for a chapter that isn't listed.
   void OpenChapter(int32_t chapterId, Action action);
