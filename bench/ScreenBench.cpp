@@ -1,5 +1,6 @@
 // What the screens cost in our own code; the GPU's part is left out.
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 
 #include <filesystem>
 
@@ -7,6 +8,7 @@
 #include "bench/Time.h"
 #include "engine/Files.h"
 #include "engine/Lockstep.h"
+#include "engine/Resources.h"
 #include "tests/net/Client.h"
 
 using namespace Tessmoor::Rix;
@@ -82,6 +84,36 @@ const bool kToursAreAdded = [] {
   }
   return true;
 }();
+
+/// What home takes once every screen of the menus has been open, against the first time. The pixels of pictures are
+/// left out: they are the GPU's. Limit: 1.1.
+void HomeAfterAllScreens(benchmark::State& state) {
+  const auto megabytes = [] {
+    const auto heap = ::mallinfo2();
+    return double(heap.uordblks + heap.hblkhd) / 1e6;
+  };
+  for (auto _ : state) {
+    Game game;
+    const auto visitAll = [&game] {
+      for (const char* scene :
+           {"QuestStory", "QuestGuild", "QuestInfinity", "QuestChara",  "Party",     "Unit",
+            "Gacha",      "Exchange",   "Archive",       "ClanTop",     "ClanScout", "ClanApplyList",
+            "WarTop",     "Present",    "Mission",       "Item",        "Follow",    "Profile",
+            "Other",      "Help",       "Setting",       "Information", "Home"}) {
+        game.Open(scene);
+      }
+    };
+    game.Start("veteran", "Home");
+    visitAll();  // the server, which shares the program, has now read all that it keeps
+    Resources::Clear();
+    game.Restart("Home");
+    const double first = megabytes();
+    visitAll();
+    state.counters["ratio"] = megabytes() / first;
+    state.counters["home_mb"] = first;
+  }
+}
+BENCHMARK(HomeAfterAllScreens)->Iterations(1);
 
 /// The client from its start to the end of its first frame, against a bare SDL program. Limit: 3.
 void StartToFirstFrame(benchmark::State& state) {

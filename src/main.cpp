@@ -1,3 +1,4 @@
+#include <csignal>
 #include <iostream>
 
 #include "Launch.h"
@@ -70,10 +71,14 @@ int main(int argc, char** argv) {
       std::cerr << "the game is running already, and has its data in " << folders.own << "\n";
       return 1;
     }
+    Files::Sweep(folders.own, false);  // the server may have its folder in there
+    Files::Sweep(folders.data);
+    Files::Sweep(folders.cache);
     // A graphics driver maps its cache of shaders into memory, and on a full disk that ends the program.
     if (Files::FreeSpace() < 16 << 20) ::setenv("MESA_SHADER_CACHE_DISABLE", "true", 1);
     Log::Open(folders.own + "/client.log");
     ClientSettings::Set(ClientSettings::Read("config/client.json"));
+    options.view.isRead = !script.empty();
     App app(options);
     if (!Launch(app, scene)) return 1;
     if (isOneFrame) {
@@ -82,6 +87,7 @@ int main(int argc, char** argv) {
       std::_Exit(0);
     }
     if (!script.empty()) {
+      for (const int end : {SIGINT, SIGTERM}) std::signal(end, SIG_DFL);  // a script hears nothing of the window's end
       Lockstep::Get() = {.on = true, .paints = !options.view.offscreen};
       GameHand hand;
       hand.Words().Play(script);

@@ -40,14 +40,10 @@ constexpr std::string_view PrettyField() {
 #pragma clang diagnostic ignored "-Wundefined-var-template"
 template <class T, size_t... I>
 void AddFields(RecordInfo& info, const T& record, const void* start, std::index_sequence<I...>) {
-  namespace pfr = boost::pfr::detail;
   auto add = [&]<class F>(std::string_view name, const F& field) {
     AddField(info, name, reinterpret_cast<const char*>(&field) - static_cast<const char*>(start), kWireType<F>);
   };
-  auto fields = pfr::tie_as_tuple(record);
-  (add(PrettyField<&pfr::sequence_tuple::get<I>(pfr::tie_as_tuple(sample<T>.value))>(),
-       pfr::sequence_tuple::get<I>(fields)),
-   ...);
+  (add(PrettyField<&boost::pfr::get<I>(sample<T>.value)>(), boost::pfr::get<I>(record)), ...);
 }
 #pragma clang diagnostic pop
 

@@ -7,6 +7,8 @@
 #include "engine/Http.h"
 #include "engine/Lockstep.h"
 #include "engine/Notifications.h"
+#include "engine/Pace.h"
+#include "engine/Resources.h"
 #include "engine/film/Film.h"
 #include "engine/scene/SceneReader.h"
 #include "engine/sound/SoundChannel.h"
@@ -55,6 +57,7 @@ App::App(const Options& options) {
 }
 
 App::~App() {
+  if (m_Window) Resources::Clear();  // the GPU's copies go with the window
   SceneReader::Clear();
   Input::Paused().Clear();  // its listeners would outlive what they speak to
   s_App = nullptr;
@@ -109,10 +112,11 @@ void App::Step(double seconds) {
 
 void App::Run() {
   using Clock = std::chrono::steady_clock;
+  Pace pace;
   auto last = Clock::now();
   while (!m_Quit) {
-    const auto due = last + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(1.0 / m_Rate));
-    std::this_thread::sleep_until(due);
+    const auto frame = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(1.0 / m_Rate));
+    std::this_thread::sleep_until(pace.Next(Clock::now(), frame, !m_Paused && m_Window && m_Window->IsPaced(m_Rate)));
     const auto now = Clock::now();
     Step(std::chrono::duration<double>(now - last).count());
     last = now;

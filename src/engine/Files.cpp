@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include <cerrno>
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 
@@ -15,11 +16,20 @@ namespace Engine::Files {
 
 namespace {
 
+/// A file that grows beyond the user's limit is an error of writing, and not the program's end.
+const auto s_NoEnd = std::signal(SIGXFSZ, SIG_IGN);
+constexpr char kAside[] = ".part";  // what a file's name ends in until it is complete
+
 Folders s_Folders;
 const Trouble* s_Trouble = nullptr;
 
 [[noreturn]] void Fail(const std::string& what, const std::string& path) {
   throw std::runtime_error(what + " " + path + ": " + std::strerror(errno));
+}
+
+std::string FolderOf(const std::string& path) {
+  const std::string folder = fs::path(path).parent_path();
+  return folder.empty() ? "." : folder;
 }
 
 /// Closes what it opened, on every way out.
@@ -33,7 +43,7 @@ struct File {
 std::string Home(const char* variable, const char* standard) {
   if (const char* value = std::getenv(variable); value && *value == '/') return value;
   const char* home = std::getenv("HOME");
-  return std::string(home ? home : ".") + standard;
+  return std::string(home && *home ? home : ".") + standard;
 }
 
 }  // namespace
@@ -53,6 +63,7 @@ void SetFolders(Folders folders) {
 const Folders& GetFolders() { return s_Folders; }
 
 uint64_t FreeSpace() {
+  MakeFolder(s_Folders.cache);  // it may have been removed meanwhile
   struct statvfs volume;
   if (::statvfs(s_Folders.cache.c_str(), &volume) != 0) Fail("no free space known of", s_Folders.cache);
   return static_cast<uint64_t>(volume.f_bavail) * volume.f_frsize;
@@ -97,8 +108,14 @@ std::optional<std::string> ReadIfThere(const std::string& path) {
 
 void Write(const std::string& path, std::string_view bytes, bool durable) {
   if (s_Trouble) (*s_Trouble)(path, Access::Write);
-  std::string aside = path + ".XXXXXX";
-  File file{::mkostemp(aside.data(), O_CLOEXEC)};
+  const std::string pattern = path + ".XXXXXX" + kAside;
+  std::string aside = pattern;
+  const auto make = [&] { return ::mkostemps((aside = pattern).data(), sizeof kAside - 1, O_CLOEXEC); };
+  File file{make()};
+  if (file.handle < 0 && errno == ENOENT) {
+    MakeFolder(FolderOf(path));
+    file.handle = make();
+  }
   if (file.handle < 0) Fail("can't make", path);
   auto fail = [&] {
     const int error = errno;
@@ -115,6 +132,10 @@ void Write(const std::string& path, std::string_view bytes, bool durable) {
   if (durable && ::fsync(file.handle) != 0) fail();
   if (::close(std::exchange(file.handle, -1)) != 0) fail();
   if (::rename(aside.c_str(), path.c_str()) != 0) fail();
+  if (!durable) return;
+  // The new name stands in the folder, which is on the disk by itself.
+  const File folder{::open(FolderOf(path).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)};
+  if (folder.handle >= 0) ::fsync(folder.handle);
 }
 
 void Delete(const std::string& path) {
@@ -127,6 +148,14 @@ void MakeFolder(const std::string& path) { fs::create_directories(path); }
 bool Lock(const std::string& path) {
   const int handle = ::open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
   return handle < 0 || ::flock(handle, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
+
+void Sweep(const std::string& folder, bool alsoBelow) {
+  std::error_code error, gone;
+  for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end; entry.increment(error)) {
+    if (!alsoBelow) entry.disable_recursion_pending();
+    if (entry->path().extension() == kAside && entry->is_regular_file(gone)) fs::remove(entry->path(), gone);
+  }
 }
 
 std::vector<std::string> List(const std::string& folder) {

@@ -30,7 +30,8 @@ bool Exists(const std::string& path);
 std::string Read(const std::string& path);
 /// None when there is no such file. One that can't be read is tried a second time: the trouble may have been passing.
 std::optional<std::string> ReadIfThere(const std::string& path);
-/// Replaces an old file only when the new one is complete. A durable one is on the disk when this returns.
+/// Replaces an old file only when the new one is complete, and makes its folder when that is gone. A durable one is on
+/// the disk when this returns.
 void Write(const std::string& path, std::string_view bytes, bool durable = false);
 /// A missing file is fine.
 void Delete(const std::string& path);
@@ -40,6 +41,8 @@ std::vector<std::string> List(const std::string& folder);
 
 /// Takes this file's lock until the program ends. False when another program has it.
 bool Lock(const std::string& path);
+/// Removes what a program that ended in the middle of a write has left there. Only for the one that has the folder.
+void Sweep(const std::string& folder, bool alsoBelow = true);
 
 enum class Access { Read, Write, Delete };
 using Trouble = std::function<void(const std::string& path, Access access)>;

@@ -8,6 +8,7 @@ extern char** environ;
 namespace Engine::Notifications {
 
 static std::map<int, Entry> s_Pending;
+static std::vector<pid_t> s_Started;  // each hands its text over and ends, after a while if the desktop is slow
 
 void Register(int id, Entry entry) { s_Pending[id] = std::move(entry); }
 void Unregister(int id) { s_Pending.erase(id); }
@@ -19,10 +20,11 @@ static void Show(const Entry& entry) {
   const char* words[] = {"notify-send", "--", entry.title.c_str(), text.c_str(), nullptr};
   pid_t child = 0;
   if (::posix_spawnp(&child, words[0], nullptr, nullptr, const_cast<char**>(words), environ) != 0) return;
-  ::waitpid(child, nullptr, 0);  // it hands the text over and ends
+  s_Started.push_back(child);
 }
 
 void Step(int64_t now) {
+  std::erase_if(s_Started, [](pid_t child) { return ::waitpid(child, nullptr, WNOHANG) != 0; });
   for (auto entry = s_Pending.begin(); entry != s_Pending.end();) {
     if (entry->second.time > now) {
       ++entry;

@@ -177,6 +177,20 @@ bool Resources::Text(const std::string& path, std::string& text) {
   return false;
 }
 
+void Resources::ForgetUnused() {
+  State& all = Get();
+  std::unordered_map<std::shared_ptr<Texture>, long> unused;  // and how often they stand in here
+  for (const auto& [path, sprite] : all.sprites) ++unused[sprite.texture];
+  for (const auto& [path, atlas] : all.atlases) {
+    for (const Sprite& sprite : atlas) ++unused[sprite.texture];
+  }
+  std::erase_if(unused, [](const auto& entry) { return !entry.first || entry.first.use_count() > entry.second + 1; });
+  std::erase_if(all.sprites, [&](const auto& entry) { return unused.contains(entry.second.texture); });
+  std::erase_if(all.atlases, [&](const auto& entry) {
+    return !entry.second.empty() && unused.contains(entry.second.front().texture);
+  });
+}
+
 void Resources::Clear() {
   Get().sprites.clear();
   Get().atlases.clear();

@@ -32,6 +32,8 @@ class Resources {
   /// All sprites of an atlas, in its order.
   static const std::vector<Sprite>& Atlas(const std::string& path);
   static bool Text(const std::string& path, std::string& text);
+  /// Forgets the pictures that nothing uses at this moment.
+  static void ForgetUnused();
   /// Forgets what was loaded; what is on screen stays valid.
   static void Clear();
 };

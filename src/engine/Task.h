@@ -243,7 +243,10 @@ class Task {
         }
       }
       if (task.m_Promise->error) std::rethrow_exception(task.m_Promise->error);
-      if constexpr (!std::is_void_v<T>) return *task.m_Promise->value;
+      if constexpr (!std::is_void_v<T>) {
+        if (task.m_Promise->refs == 1) return std::move(*task.m_Promise->value);  // nobody else will ask for it
+        return *task.m_Promise->value;
+      }
     }
     ~Awaiter() {
       if (!awaitedBy) return;
@@ -251,7 +254,8 @@ class Task {
       task.m_Promise->parent = nullptr;
     }
   };
-  Awaiter operator co_await() const { return Awaiter{*this, nullptr}; }
+  Awaiter operator co_await() const& { return Awaiter{*this, nullptr}; }
+  Awaiter operator co_await() && { return Awaiter{std::move(*this), nullptr}; }
 
  private:
   promise_type* m_Promise = nullptr;

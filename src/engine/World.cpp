@@ -228,6 +228,7 @@ void World::ActivateScenes() {
     std::erase_if(roots, [](const Node* root) { return !root->m_ActiveSelf; });
     ActivateTrees(roots);
     load->m_Done = true;
+    Log::Info("scene " + load->m_Name);
   }
 }
 
@@ -279,6 +280,7 @@ bool Scenes::Unload(const std::string& name) {
   for (auto scene = world.m_Scenes.rbegin(); scene != world.m_Scenes.rend(); ++scene) {
     if ((*scene)->m_Closing || (*scene)->m_Name != name) continue;
     (*scene)->m_Closing = true;
+    Log::Info("scene " + name + " closes");
     world.m_Closing.emplace_back(scene->get(), world.m_Clock.frame);
     return true;
   }

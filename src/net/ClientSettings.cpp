@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "base/Text.h"
 #include "engine/Files.h"
 #include "net/Url.h"
 
@@ -9,8 +10,18 @@ namespace Tessmoor::Rix {
 
 static ClientSettings s_Settings;
 
+static nlohmann::json Parse(const std::string& file, const std::string& text) {
+  try {
+    return nlohmann::json::parse(text);
+  } catch (const nlohmann::json::parse_error& error) {
+    // Its own words may hold a part of a key.
+    const auto end = text.begin() + static_cast<ptrdiff_t>(std::min(error.byte, text.size()));
+    throw std::runtime_error(Fill("{0} is damaged in line {1}", file, 1 + std::count(text.begin(), end, '\n')));
+  }
+}
+
 ClientSettings ClientSettings::Read(const std::string& file) {
-  const auto json = nlohmann::json::parse(Files::Read(file), nullptr, false);
+  const auto json = Parse(file, Files::Read(file));
   auto text = [&](const char* name) {
     auto found = json.find(name);
     if (found == json.end() || !found->is_string()) throw std::runtime_error(file + " has no text \"" + name + "\"");

@@ -104,6 +104,12 @@ void HttpManager::SetHeaders(const Connection& con, HttpRequest& request) {
   for (const auto& [name, value] : con.RequestHeader()) request.SetHeader(name, value);
 }
 
+/// Without host and query: what may stand in a log.
+static std::string PathOf(const std::string& address) {
+  const size_t path = address.find('/', address.find("://") + 3) + 1;
+  return address.substr(path, address.find('?', path) - path);
+}
+
 Task<> HttpManager::Send(std::shared_ptr<Connection> con, HttpRequest& request) {
   SetHeaders(*con, request);
   if (con->DownloadHandler()) request.SetReceiver(con->DownloadHandler());
@@ -111,6 +117,7 @@ Task<> HttpManager::Send(std::shared_ptr<Connection> con, HttpRequest& request) 
   co_await request.Send();
 
   const ResponseStatus status = GetAppStatusCode(request);
+  Log::Info(Fill("{0}: {1}, {2}", PathOf(con->Uri()), request.Status(), static_cast<int>(status)));
   GetErrorModalParam(request, status);
   con->SetResponseStatus(status);
   if (status == ResponseStatus::SUCCESS) {

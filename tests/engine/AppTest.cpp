@@ -3,6 +3,7 @@
 
 #include <SDL.h>
 
+#include "engine/Pace.h"
 #include "engine/ui/Input.h"
 
 namespace Engine {
@@ -45,6 +46,38 @@ TEST(AppTest, NoFramesRunInTheBackgroundAndAWindowThatComesBackAtOnceGoesOn) {
     send(leave);
     send(comeBack);
     EXPECT_EQ(frames(3), 3u);
+  }
+}
+
+/// Plays a minute at 60 frames a second, each with 5 ms of work, and tells when the frames began.
+std::vector<double> Minute(bool isPaced, bool waits) {
+  using std::chrono::duration, std::chrono::duration_cast;
+  Pace pace;
+  const auto span = [](double seconds) { return duration_cast<Pace::Length>(duration<double>(seconds)); };
+  std::vector<double> begun;
+  double now = 0;
+  while (now < 60) {
+    const double due =
+        duration<double>(pace.Next(Pace::Moment(span(now)), span(1 / 60.0), isPaced).time_since_epoch()).count();
+    if (due > now) now = due + 0.0002 * double(begun.size() % 4);  // waking up takes a little
+    begun.push_back(now);
+    now += 0.005;
+    if (waits) now = std::ceil(now * 59.94) / 59.94;
+  }
+  return begun;
+}
+
+TEST(PaceTest, EveryPictureOfTheDisplayGetsAFrame) {
+  const std::vector<double> begun = Minute(true, true);
+  EXPECT_EQ(begun.size(), 3597u);
+  for (size_t i = 1; i < begun.size(); ++i) ASSERT_NEAR(begun[i] - begun[i - 1], 1 / 59.94, 1e-6) << i;
+}
+
+TEST(PaceTest, WithoutADisplayThatWaitsTheClockCountsOnFromWhatWasDue) {
+  for (const bool isPaced : {false, true}) {
+    const std::vector<double> begun = Minute(isPaced, false);
+    EXPECT_NEAR(double(begun.size()), 3600, isPaced ? 30 : 1) << "a driver that doesn't do what it says is found out";
+    for (size_t i = 100; i < begun.size(); ++i) ASSERT_NEAR(begun[i] - begun[i - 1], 1 / 60.0, 0.0007) << i;
   }
 }
 

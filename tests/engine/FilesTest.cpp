@@ -1,6 +1,11 @@
 // Whole files, preferences and work in the background.
 #include "engine/Files.h"
 
+#include <signal.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <filesystem>
 
 #include "engine/Preferences.h"
@@ -24,12 +29,78 @@ TEST(FilesTest, AFileIsReplacedWholeAndMissingOnesAreNoErrorWhereTheyNeedntBe) {
   EXPECT_EQ(Files::List(data), std::vector{path}) << "nothing else is left there";
   Files::MakeFolder(data + "/sub");
   EXPECT_EQ(Files::List(data).size(), 1u);
+  EXPECT_THROW(Files::Write(path + "/a", "x"), std::runtime_error);
   Files::Delete(path);
   Files::Delete(path);
   EXPECT_FALSE(Files::Exists(path));
   EXPECT_THROW(Files::Read(path), std::runtime_error);
-  EXPECT_THROW(Files::Write(data + "/none/a", "x"), std::runtime_error);
   EXPECT_GT(Files::FreeSpace(), 0u);
+}
+
+TEST(FilesTest, AFolderThatIsGoneIsMadeAgain) {
+  TestFolder folder;
+  const std::string cache = Files::GetFolders().cache;
+  std::filesystem::remove_all(cache);
+  EXPECT_GT(Files::FreeSpace(), 0u);
+  std::filesystem::remove_all(cache);
+  Files::Write(cache + "/pictures/a", "x", true);
+  EXPECT_EQ(Files::Read(cache + "/pictures/a"), "x");
+}
+
+TEST(FilesTest, AKillInTheMiddleOfAWriteLeavesNothingForLong) {
+  TestFolder folder;
+  const std::string data = Files::GetFolders().data;
+  Files::MakeFolder(data + "/below");
+  const pid_t child = ::fork();
+  if (child == 0) {
+    const rlimit limit{1000, 1000};
+    ::setrlimit(RLIMIT_FSIZE, &limit);
+    ::signal(SIGXFSZ, SIG_DFL);  // ends the program when the file grows too long
+    Files::Write(data + "/below/a", std::string(5000, 'a'));
+    ::_exit(0);
+  }
+  int status = 0;
+  ::waitpid(child, &status, 0);
+  ASSERT_TRUE(WIFSIGNALED(status));
+  ASSERT_EQ(Files::List(data + "/below").size(), 1u);
+  Files::Sweep(data, false);
+  EXPECT_EQ(Files::List(data + "/below").size(), 1u);
+  Files::Sweep(data);
+  EXPECT_TRUE(Files::List(data + "/below").empty());
+}
+
+TEST(FilesTest, AFileBeyondTheUsersLimitIsAnErrorOfWriting) {
+  TestFolder folder;
+  rlimit before;
+  ::getrlimit(RLIMIT_FSIZE, &before);
+  const rlimit limit{1000, before.rlim_max};
+  ::setrlimit(RLIMIT_FSIZE, &limit);
+  const Guard end([&] { ::setrlimit(RLIMIT_FSIZE, &before); });
+  EXPECT_THROW(Files::Write(folder.path + "/a", std::string(5000, 'a')), std::runtime_error);
+  EXPECT_FALSE(Files::Exists(folder.path + "/a"));
+}
+
+TEST(FilesTest, AnEmptyHomeIsNone) {
+  const std::string home = std::getenv("HOME") ? std::getenv("HOME") : "";
+  const std::string data = std::getenv("XDG_DATA_HOME") ? std::getenv("XDG_DATA_HOME") : "";
+  ::setenv("HOME", "", 1), ::unsetenv("XDG_DATA_HOME");
+  const Guard end([&] {
+    ::setenv("HOME", home.c_str(), 1);
+    if (!data.empty()) ::setenv("XDG_DATA_HOME", data.c_str(), 1);
+  });
+  EXPECT_EQ(Files::Folders::OfUser("game").own, "./.local/share/game");
+}
+
+TEST(LogTest, TheLastRunsLogStaysAndEachLineIsThereAtOnce) {
+  TestFolder folder;
+  const Guard end([] { Log::Open(""); });
+  const std::string path = folder.path + "/client.log";
+  for (const char* line : {"first", "second", "third"}) {
+    Log::Open(path);
+    Log::Info(line);
+    EXPECT_THAT(Files::Read(path), testing::EndsWith(std::string(line) + "\n"));
+  }
+  EXPECT_THAT(Files::Read(folder.path + "/client.old.log"), testing::EndsWith("second\n"));
 }
 
 TEST(PreferencesTest, ValuesKeepTheirKindAcrossARestartAndOtherKindsGiveTheDefault) {

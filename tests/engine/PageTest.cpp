@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/App.h"
+#include "engine/Lockstep.h"
 #include "engine/page/WebView.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollView.h"
@@ -59,6 +60,7 @@ class PageTest : public testing::Test {
     }
     for (int i = 0; i < 30; ++i) {
       Step(1);
+      Lockstep::FinishWork();
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
   }

@@ -1,6 +1,12 @@
+#include <sys/stat.h>
+#include <sys/wait.h>
+
+#include "engine/Files.h"
+#include "engine/Notifications.h"
 #include "engine/platform/Advertising.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Permissions.h"
+#include "net/Client.h"
 
 namespace Engine {
 namespace {
@@ -24,6 +30,23 @@ TEST(PlatformTest, DescribesTheDeviceAndKeepsItsClipboard) {
   EXPECT_NE(Device::System(), "");
   Device::SetClipboard("冒険者 0012345678");
   EXPECT_EQ(Device::GetClipboard(), "冒険者 0012345678");
+}
+
+TEST(PlatformTest, ASlowDesktopDoesNotHoldUpTheGame) {
+  const World world;
+  const Tessmoor::Rix::TestFolder folder;
+  const std::string tool = folder.path + "/notify-send", shown = folder.path + "/shown";
+  Files::Write(tool, "#!/bin/sh\nsleep 1\necho \"$2\" > " + shown + "\n");
+  ::chmod(tool.c_str(), 0700);
+  const std::string path = std::getenv("PATH");
+  ::setenv("PATH", (folder.path + ":" + path).c_str(), 1);
+  const Guard end([&] { ::setenv("PATH", path.c_str(), 1); });
+  Notifications::Register(1, {10, "", "冒険者ギルド", ""});
+  Notifications::Step(10);
+  EXPECT_FALSE(Files::Exists(shown));
+  EXPECT_TRUE(Tessmoor::Rix::StepUntil([&] { return Files::Exists(shown); }));
+  EXPECT_TRUE(Tessmoor::Rix::StepUntil([] { return Notifications::Step(10), ::waitpid(-1, nullptr, WNOHANG) < 0; }))
+      << "it is collected";
 }
 
 class Asker : public Component {

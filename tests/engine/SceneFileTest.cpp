@@ -79,6 +79,30 @@ TEST_F(SceneFileTest, MissingChildrenAreToldWhereTheyAreNeeded) {
   EXPECT_THAT(errors[0], testing::EndsWith("Text at \"Row/Text\""));
 }
 
+TEST_F(SceneFileTest, AClosedScenesPicturesGoSomeMovesLater) {
+  std::string picture;
+  ASSERT_TRUE(Resources::Read("Sprites/Icon.png", picture));
+  for (const char* name : {"/Own.png", "/Shared.png"}) Files::Write(folder.path + name, picture);
+  std::map<char, std::weak_ptr<Texture>> pictures;
+  const auto open = [&](const std::string& scene, const std::string& picture) {
+    Files::Write(folder.path + "/" + scene + ".xml", "<Scene><Image sprite='" + picture + "'/></Scene>");
+    std::vector<Node*> roots;
+    ASSERT_TRUE(SceneReader::Read(scene, roots));
+    pictures[picture[0]] = roots[0]->Get<Image>()->sprite.Get().texture;
+    Free(roots);
+    app.Step(0.1);
+  };
+  open("First", "Own");
+  open("Second", "Shared");
+  for (const char* scene : {"A", "B"}) open(scene, "Shared");
+  EXPECT_FALSE(pictures['O'].expired()) << "it may be opened again soon";
+  for (const char* scene : {"C", "D", "E"}) open(scene, "Shared");
+  EXPECT_TRUE(pictures['O'].expired());
+  EXPECT_FALSE(pictures['S'].expired());
+  open("First", "Own");
+  EXPECT_FALSE(pictures['O'].expired());
+}
+
 TEST_F(SceneFileTest, ASkeletonHasAllThatItsClassNeeds) {
   const std::vector<Node*> roots = SceneReader::Build("T.xml", SceneReader::Skeleton(TypeOf<Needy>()));
   std::vector<std::string> errors = SceneReader::TakeErrors();

@@ -242,6 +242,31 @@ TEST_F(TaskTest, AStepperShowsEachWait) {
   EXPECT_EQ(actor.log, "12423");
 }
 
+struct Answer {
+  std::shared_ptr<int> copies = std::make_shared<int>();
+  Answer() = default;
+  Answer(const Answer& other) : copies(other.copies) { ++*copies; }
+  Answer(Answer&&) = default;
+};
+Task<Answer> Fetch() {
+  Answer answer;
+  co_await NextFrame();
+  co_return answer;
+}
+Task<Answer> HandOn(Task<Answer> from) { co_return co_await std::move(from); }
+Task<> TakeTwice(std::vector<int>& copies) {
+  copies.push_back(*(co_await HandOn(HandOn(Fetch()))).copies);
+  const Task<Answer> kept = Fetch();
+  for (int i = 0; i < 2; ++i) copies.push_back(*(co_await kept).copies);
+}
+
+TEST_F(TaskTest, AnAnswerIsCopiedOnlyWhereItCanBeAskedForAgain) {
+  std::vector<int> copies;
+  actor.Start(TakeTwice(copies));
+  Step(3);
+  EXPECT_THAT(copies, testing::ElementsAre(0, 1, 2));
+}
+
 Task<> WaitForEndOf(TaskHandle other) { co_await Ended(other); }
 
 TEST_F(TaskTest, NothingKeepsAWaiterThatEndsTogetherWithWhatItWaitsFor) {

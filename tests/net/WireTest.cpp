@@ -12,6 +12,26 @@ namespace {
 
 constexpr char kKey[] = "0123456789abcdefghijklmnopqrstuv", kVector[] = "ABCDEFGHIJKLMNOP";
 
+TEST(ClientSettingsTest, ADamagedFileIsToldWithItsLineAndWithoutItsKeys) {
+  const TestFolder folder;
+  const std::string file = folder.path + "/client.json";
+  const std::pair<const char*, const char*> cases[] = {
+      {"{\n\"appVersion\": \"1\",\n\"trafficKey\": \"secret\",,\n}", " is damaged in line 3"},
+      {"{\n\"trafficKey\": \"secret\n\"}", " is damaged in line 3"},
+      {"", " is damaged in line 1"},
+      {"{}", " has no text \"appVersion\""},
+  };
+  for (const auto& [text, error] : cases) {
+    Files::Write(file, text);
+    try {
+      ClientSettings::Read(file);
+      ADD_FAILURE() << text;
+    } catch (const std::runtime_error& told) {
+      EXPECT_EQ(told.what(), file + error);
+    }
+  }
+}
+
 TEST(CipherTest, MatchesAKnownVectorAndPadsWithZeros) {
   Cipher cipher(kKey, kVector);
   const std::string secret = cipher.Encrypt("\xc3");

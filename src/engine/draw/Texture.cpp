@@ -175,7 +175,7 @@ std::shared_ptr<Texture> Texture::FromBytes(std::string_view bytes, std::string 
   }
   auto texture = FromPixels(picture.width, picture.height, std::move(picture.pixels));
   texture->m_Name = std::move(name);
-  texture->m_Shrinks = true;
+  texture->m_Shrinks = texture->m_IsFixed = true;
   return texture;
 }
 
@@ -193,7 +193,7 @@ std::shared_ptr<Texture> Texture::FromContent(std::string bytes, std::string nam
   texture->m_Width = static_cast<int>(head.width);
   texture->m_Height = static_cast<int>(head.height);
   texture->m_Name = std::move(name);
-  texture->m_Shrinks = true;
+  texture->m_Shrinks = texture->m_IsFixed = true;
   texture->m_Decoding = std::make_shared<Decoding>();
   texture->m_Decoding->encoded = std::move(bytes);
   if (Gpu::WantsPixels()) {
@@ -266,7 +266,7 @@ uint32_t Texture::Use() {
     m_Id = 0;
     m_Context = Gpu::Context();
   }
-  // A target's picture has no pixels here: it went with its context.
+  // A target's picture and one of a file have no pixels here any more: they went with their context.
   if (!m_Context || (!m_Id && m_Pixels.empty())) return 0;
   if (!m_Id) glGenTextures(1, &m_Id);
   glBindTexture(GL_TEXTURE_2D, m_Id);
@@ -299,6 +299,7 @@ uint32_t Texture::Use() {
   }
   if (m_Shrinks) glGenerateMipmap(GL_TEXTURE_2D);
   m_Dirty = false;
+  if (m_IsFixed) m_Pixels = {};
   return m_Id;
 }
 

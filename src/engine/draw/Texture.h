@@ -37,7 +37,7 @@ class Texture {
   /// Begins again at the other edge instead of stretching the last pixel.
   void SetRepeat(bool repeat) { m_Repeat = repeat; }
 
-  /// Replaces a part of the picture, rows from the top.
+  /// Replaces a part of a picture that was made of pixels, rows from the top.
   void Update(int x, int y, int width, int height, const uint8_t* pixels);
   /// Drawing it now wouldn't have to wait.
   bool IsReady() const;
@@ -57,7 +57,8 @@ class Texture {
   Format m_Format = Format::Color;
   bool m_Repeat = false, m_Repeats = false;  // wanted, and as the GPU has it
   bool m_Shrinks = false;         // has smaller copies of itself, so that it can be drawn small without flicker
-  std::vector<uint8_t> m_Pixels;  // kept: a new context needs them again
+  bool m_IsFixed = false;         // was made of a file: once the GPU has it, its pixels go
+  std::vector<uint8_t> m_Pixels;  // else kept, for updates and for a new context
   bool m_Dirty = false;           // this part has to be uploaded again
   int m_DirtyX = 0, m_DirtyY = 0, m_DirtyWidth = 0, m_DirtyHeight = 0;
   uint32_t m_Id = 0, m_Context = 0;

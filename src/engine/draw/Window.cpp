@@ -17,8 +17,11 @@ struct Window::Impl {
 
   SDL_Window* window = nullptr;
   SDL_GLContext context = nullptr;
-  std::shared_ptr<RenderTarget> shown;  // a copy of the last frame: on a display it can't be read back once it is shown
+  std::shared_ptr<RenderTarget>
+      shown;  // a copy of the last frame, if it is read: on a display it can't be read back once it is shown
   bool offscreen = false;
+  bool isRead = false;
+  bool waits = false;  // for the display, with each frame
   bool composing = false;
   bool paused = false;
   struct Finger {
@@ -147,7 +150,8 @@ Window::Window(const Options& options) : m_Impl(std::make_unique<Impl>()) {
   SetIcon(m_Impl->window);
   m_Impl->context = SDL_GL_CreateContext(m_Impl->window);
   if (!m_Impl->context) fail("no OpenGL ES 3");
-  SDL_GL_SetSwapInterval(m_Impl->offscreen ? 0 : 1);
+  m_Impl->isRead = options.isRead;
+  m_Impl->waits = SDL_GL_SetSwapInterval(m_Impl->offscreen ? 0 : 1) == 0 && !m_Impl->offscreen;
   SDL_StopTextInput();  // desktops begin with it
   SDL_GL_GetDrawableSize(m_Impl->window, &m_Width, &m_Height);
   Gpu::Opened(!m_Impl->offscreen);
@@ -249,7 +253,7 @@ std::vector<RawInput> Window::Poll() {
 void Window::Show() {
   Impl& impl = *m_Impl;
   if (impl.offscreen) return;
-  if (!impl.shown || impl.shown->Width() != m_Width || impl.shown->Height() != m_Height) {
+  if (impl.isRead && (!impl.shown || impl.shown->Width() != m_Width || impl.shown->Height() != m_Height)) {
     impl.shown = RenderTarget::Make(m_Width, m_Height);
   }
   if (impl.shown) {
@@ -260,6 +264,12 @@ void Window::Show() {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
   }
   SDL_GL_SwapWindow(impl.window);
+}
+
+bool Window::IsPaced(int rate) const {
+  SDL_DisplayMode mode;
+  if (!m_Impl->waits || SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(m_Impl->window), &mode) != 0) return false;
+  return mode.refresh_rate <= rate + 1;  // whole numbers: 59.94 may be either; 0 is unknown
 }
 
 std::vector<uint8_t> Window::Pixels() {

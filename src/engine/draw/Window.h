@@ -24,6 +24,8 @@ class Window {
     std::string title;
     int width = 960, height = 540;
     bool offscreen = false;
+    bool isRead =
+        false;  // `Pixels` or `Screenshot` will be asked for: on a display each frame has to be copied for them
   };
   /// Raises an error with the reason when there is no way to draw.
   explicit Window(const Options& options);
@@ -34,6 +36,8 @@ class Window {
   int Height() const { return m_Height; }
   std::vector<RawInput> Poll();
   void Show();  // the finished frame
+  /// Showing one waits for a display that takes no more than so many a second, or so its driver says.
+  bool IsPaced(int rate) const;
   /// What was drawn last: four bytes for each pixel, rows from the top.
   std::vector<uint8_t> Pixels();
   /// A PNG file of it. False when it can't be written.

@@ -19,6 +19,7 @@ namespace {
 
 std::vector<std::string> s_Errors;
 std::map<std::string, std::vector<Node*>> s_Files;  // built trees, to be copied
+std::vector<std::string> s_Scenes;                  // of these, the ones that were opened last
 std::set<std::string> s_Open;                       // files that are being read: one of them must not use itself
 
 std::string PathOf(const Node& node) {
@@ -374,6 +375,18 @@ const std::vector<Node*>* Load(const std::string& path) {
   return &(s_Files[path] = std::move(roots));
 }
 
+/// A player goes back and forth between a few scenes. The trees of the others go, and the pictures that only they had.
+void KeepLatest(const std::string& scene) {
+  constexpr size_t kKept = 4;
+  std::erase(s_Scenes, scene);
+  s_Scenes.push_back(scene);
+  if (s_Scenes.size() <= kKept) return;
+  for (Node* root : std::exchange(s_Files[s_Scenes.front()], {})) Node::Destroy(root);
+  s_Files.erase(s_Scenes.front());
+  s_Scenes.erase(s_Scenes.begin());
+  Resources::ForgetUnused();
+}
+
 }  // namespace
 
 bool SceneReader::Read(const std::string& path, std::vector<Node*>& roots) {
@@ -384,6 +397,7 @@ bool SceneReader::Read(const std::string& path, std::vector<Node*>& roots) {
     if (Canvas::FitBelow(*root)) Layout::Now(*root);
     roots.push_back(&Node::CopyDetached(*root));
   }
+  KeepLatest(path);
   return true;
 }
 
@@ -466,6 +480,7 @@ void SceneReader::Clear() {
     for (Node* root : roots) Node::Destroy(root);
   }
   s_Files.clear();
+  s_Scenes.clear();
 }
 
 Node* Resources::Template(const std::string& path) {
