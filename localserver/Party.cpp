@@ -8,6 +8,11 @@ namespace LocalServer {
 static Answer SetParty(Call& call) {
   const auto sent = call.Read<Party::SetPartyRequest>();
   if (!sent) return Answer::Http(400);
+  const auto hasTwice = [](const Data::TParty& party) {
+    std::set<std::string> ids;
+    const auto isNew = [&ids](const Data::PartyUnit& place) { return place.id.empty() || ids.insert(place.id).second; };
+    return !std::ranges::all_of(party.main_units, isNew) || !std::ranges::all_of(party.sub_units, isNew);
+  };
   const auto isOwn = [&call](const Data::PartyUnit& place) {
     return place.id.empty() || std::ranges::count(call.account->units, place.id, &Data::T_Unit::id);
   };
@@ -18,7 +23,8 @@ static Answer SetParty(Call& call) {
     });
     if (kept == parties.end()) return Answer::Http(400);
     const bool isEmptied = party.GetMainUnitCount() == 0 && kept->GetMainUnitCount() > 0;
-    if (isEmptied || !std::ranges::all_of(party.main_units, isOwn) || !std::ranges::all_of(party.sub_units, isOwn)) {
+    if (isEmptied || hasTwice(party) || !std::ranges::all_of(party.main_units, isOwn) ||
+        !std::ranges::all_of(party.sub_units, isOwn)) {
       return Answer::Http(400);
     }
     kept->main_units = party.main_units;

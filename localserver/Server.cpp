@@ -1,6 +1,7 @@
 #include "localserver/Server.h"
 
 #include <httplib.h>
+#include <simdjson.h>
 
 #include <charconv>
 #include <chrono>
@@ -20,6 +21,8 @@ namespace LocalServer {
 
 static constexpr size_t kAnswersKept = 8;  // for each account
 static constexpr size_t kLongestRequest = 64 << 20;
+static constexpr size_t kThreads = 32;
+static constexpr std::chrono::seconds kReadTimeout{2};
 
 static std::string Lower(std::string text) {
   for (char& c : text) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
@@ -130,16 +133,24 @@ struct Server::Inside {
         response.status = form.size() > kLongestRequest ? 413 : 400;
         return;
       }
-      httplib::detail::parse_query_text(form, request.params);
+      httplib::detail::parse_query_text(form, request.params);  // private in 0.11, which has no public way
       Handle(server, request, response);
     });
     http->set_keep_alive_max_count(1);  // else it ends only when the clients close their connections
+    // Clients that connect and say nothing hold a thread each.
+    http->set_read_timeout(kReadTimeout);
+    http->new_task_queue = [] { return new httplib::ThreadPool(kThreads); };
+    // The library's own options would let a second server share the port. These give a port that was just left.
+    http->set_socket_options([](socket_t socket) {
+      const int yes = 1;
+      ::setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
     if (port == 0) {
       port = http->bind_to_any_port("127.0.0.1");
     } else if (!http->bind_to_port("127.0.0.1", port)) {
       port = -1;
     }
-    if (port <= 0) throw std::runtime_error("the local server can't listen");
+    if (port <= 0) throw std::runtime_error("the local server can't listen: another program has its port");
     thread = std::thread([this] { http->listen_after_bind(); });
     while (!http->is_running()) std::this_thread::yield();
   }
@@ -248,6 +259,9 @@ struct Server::Inside {
       if (!data) return Answer::Http(400);
       call.data = *data;
     }
+    // What isn't UTF-8 couldn't be read again where it is kept.
+    const auto isText = [](const auto& header) { return simdjson::validate_utf8(header.second); };
+    if (!std::ranges::all_of(call.headers, isText) || !Wire::HasSoundTexts(call.data)) return Answer::Http(400);
     if (call.Header(HttpManager::HTTP_HEADER_APPLICATION_VERSION) != state.appVersion) return Answer::Http(426);
     const std::string token = call.Header(HttpManager::HTTP_HEADER_TOKEN);
     for (auto& [uuid, account] : state.accounts) {

@@ -1,5 +1,10 @@
 #include "localserver/Store.h"
 
+#include <simdjson.h>
+
+#include <filesystem>
+#include <iostream>
+
 #include "base/Record.h"
 #include "engine/Files.h"
 
@@ -15,6 +20,8 @@ template struct Tessmoor::Rix::Describes<LocalServer::KeptText, LocalServer::Kep
 namespace LocalServer {
 
 static constexpr char kFile[] = "/state.json";
+static constexpr char kBefore[] = "/state.before.json";  // the one that it has replaced
+static constexpr char kDamaged[] = "/state.damaged.json";
 
 static void CloseAll(State& state) {
   state.kept.Close();
@@ -40,17 +47,41 @@ void Save(State& state, const std::string& folder) {
   CloseAll(state);
   std::string accounts;
   for (const auto& [uuid, account] : state.accounts) accounts += (accounts.empty() ? "\n" : ",\n") + ToJson(account);
-  Files::MakeFolder(folder);
-  Files::Write(folder + kFile, R"([{"world":)" + ToJson<KeptWorld>(state) + R"(,"accounts":[)" + accounts + "]}]\n");
+  const std::string text = R"([{"world":)" + ToJson<KeptWorld>(state) + R"(,"accounts":[)" + accounts + "]}]\n";
+  simdjson::dom::parser parser;
+  if (parser.parse(text).error()) throw std::logic_error("nobody could read what is to be kept");
+  std::error_code none;  // at first there is nothing to keep, and some disks have no links
+  std::filesystem::remove(folder + kBefore, none);
+  std::filesystem::create_hard_link(folder + kFile, folder + kBefore, none);
+  Files::Write(folder + kFile, text);
+}
+
+static std::optional<Stored> Read(const std::string& text) {
+  auto stored = ReadRows<Stored>(text);
+  if (!stored || stored->size() != 1) return std::nullopt;
+  return std::move(stored->front());
+}
+
+/// The world as it was one change before; the damaged file is put aside.
+static std::optional<Stored> GoBack(const std::string& folder) {
+  const auto text = Files::ReadIfThere(folder + kBefore);
+  auto stored = text ? Read(*text) : std::nullopt;
+  if (!stored) return std::nullopt;
+  std::filesystem::copy_file(folder + kFile, folder + kDamaged, std::filesystem::copy_options::overwrite_existing);
+  Files::Write(folder + kFile, *text);
+  std::cerr << folder + kFile + " was damaged: the last change is lost\n";
+  return stored;
 }
 
 void Load(State& state, const std::string& folder) {
-  const bool isThere = !folder.empty() && Files::Exists(folder + kFile);
-  auto stored = ReadRows<Stored>(isThere ? Files::Read(folder + kFile) : "[{}]");
-  if (!stored || stored->size() != 1) throw std::runtime_error(folder + kFile + " is damaged");
-  static_cast<KeptWorld&>(state) = stored->front().world;
+  const auto text = folder.empty() ? std::nullopt : Files::ReadIfThere(folder + kFile);
+  auto stored = text ? Read(*text) : Stored();
+  if (!stored) stored = GoBack(folder);
+  if (!stored) throw std::runtime_error(folder + kFile + " is damaged");
+  static_cast<KeptWorld&>(state) = stored->world;
   state.accounts.clear();
-  for (const PlayerAccount& account : stored->front().accounts) state.accounts[account.login.uuid] = account;
+  for (const PlayerAccount& account : stored->accounts) state.accounts[account.login.uuid] = account;
+  state.memberLogins.clear();
 }
 
 }  // namespace LocalServer

@@ -3,6 +3,7 @@
 #include <openssl/evp.h>
 
 #include <charconv>
+#include <nlohmann/json.hpp>
 
 #include "base/Cipher.h"
 #include "base/Hash.h"
@@ -34,6 +35,16 @@ std::optional<std::string> OpenData(const std::string& data, const std::string& 
   if (length > packed.size()) return std::nullopt;
   packed.resize(length);
   return packed;
+}
+
+bool HasSoundTexts(const std::string& packed) {
+  if (packed.empty()) return true;
+  try {
+    nlohmann::json::from_msgpack(packed, false).dump();  // which takes no others
+    return true;
+  } catch (const nlohmann::json::exception&) {
+    return false;
+  }
 }
 
 std::string Seal(std::string_view packed, const std::string& key) {

@@ -4,6 +4,7 @@
 #include "Prelude.h"
 // After Prelude.h:
 #include "base/SecureRandom.h"
+#include "engine/Files.h"
 #include "localserver/Clock.h"
 #include "localserver/FirstFlow.h"
 #include "localserver/Server.h"
@@ -93,6 +94,11 @@ int main(int argc, char** argv) {
     sigaddset(&ends, SIGINT);
     sigaddset(&ends, SIGTERM);
     sigprocmask(SIG_BLOCK, &ends, nullptr);  // also for the threads that begin now
+    if (!data.empty()) {
+      Files::MakeFolder(data);
+      if (!Files::Lock(data + "/server.lock")) throw std::runtime_error("another server keeps its world in " + data);
+      Files::Sweep(data);
+    }
     Server server(settings);
     server.StopWatching();
     server.StartAs(skipsOpening && start == "opening" ? "new" : start);

@@ -1,4 +1,9 @@
 // What the local server does for all its features.
+#include <arpa/inet.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include "base/Hash.h"
 #include "app/SubtutorialRecords.h"
 #include "exchange/ExchangeRecords.h"
 #include "follow/FollowRecords.h"
@@ -7,9 +12,11 @@
 #include "localserver/Missions.h"
 #include "localserver/Players.h"
 #include "net/Url.h"
+#include "party/PartyRecords.h"
 #include "present/PresentRecords.h"
 #include "present/mission/MissionRecords.h"
 #include "present/profile/ProfileRecords.h"
+#include "shell/account/HandoverRecords.h"
 #include "tests/net/Client.h"
 
 namespace LocalServer {
@@ -125,6 +132,77 @@ TEST_F(ServerTest, ARefusedRequestChangesNothing) {
   EXPECT_TRUE(IsRefused("exchange/trade", kTrade));
   With([](Owner) {});  // writes the folder
   EXPECT_TRUE(Files::Read(kept + "/state.json") == before);
+}
+
+TEST_F(ServerTest, ATextThatCouldNotBeReadAgainIsRefused) {
+  LogIn();
+  EXPECT_TRUE(IsRefused("profile/set", Profile::SetPlayerRequest{.comment = "\xff"}));
+  auto con = Connection::Make(ClientSettings::Get().hostUrl + Data::Url::AppRoute + "signup");
+  con->SetAuth(false).AddRequestHeader("X-UUID", "\xff").AddRequestHeader("X-PASSWORD", "1");
+  screen->Start(HttpManager::Instance()->WWW(con));
+  ASSERT_TRUE(StepUntil([&] { return Modal().IsShow(); }));
+  server.Restart();
+  server.Change([](State& state) { EXPECT_EQ(state.accounts.size(), 1u); });
+}
+
+TEST_F(ServerTest, ItGoesBackOneChangeWhenItsFileIsDamaged) {
+  LogIn();
+  const int32_t mana = Count(kManaID);
+  Trade();
+  Trade();
+  Files::Write(kept + "/state.json", "[{\"world\":");
+  for (int i = 0; i < 2; ++i) {
+    server.Restart();
+    server.Change([&](State& state) { EXPECT_EQ(CountOf(state.accounts.begin()->second, kManaID), mana - 1200); });
+  }
+  EXPECT_EQ(Files::Read(kept + "/state.damaged.json"), "[{\"world\":");
+  for (const char* file : {"/state.json", "/state.before.json"}) Files::Write(kept + file, "");
+  EXPECT_THROW(server.Restart(), std::runtime_error);
+}
+
+TEST_F(ServerTest, APortIsItsOwnUntilItLeaves) {
+  LogIn();
+  Server other(ClientSettings::Get());
+  other.Pause();
+  EXPECT_THROW(other.GoOn(server.Port()), std::runtime_error);
+  server.Pause();
+  other.GoOn(server.Port());
+}
+
+TEST_F(ServerTest, ConnectionsThatSayNothingDoNotStopIt) {
+  std::vector<int> silent;
+  const Guard end([&] { std::ranges::for_each(silent, ::close); });
+  const sockaddr_in address{AF_INET, htons(uint16_t(server.Port())), {htonl(INADDR_LOOPBACK)}, {}};
+  for (int i = 0; i < 40; ++i) {
+    silent.push_back(::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0));
+    ASSERT_EQ(::connect(silent.back(), reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
+  }
+  const auto begin = std::chrono::steady_clock::now();
+  LogIn();
+  EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(10));
+}
+
+TEST_F(ServerTest, ToKnowALinkedAddressIsNotEnoughToTakeThePlayersData) {
+  LogIn();
+  const std::string member = "member-" + Hash::calcSHA256("yukino@example.com").substr(0, 16);
+  server.Change([&](State& state) { state.accounts["other"].tessmoorId = member; });
+  const Data::AuthData own = *AuthManager::Instance()->MyAuthData();
+  EXPECT_TRUE(IsRefused("account/handoverConfirm", Account::RequestHandoverConfirm{member}));
+  EXPECT_TRUE(IsRefused("account/handover", Account::RequestHandover{own.uuid, own.pw, member}));
+  EXPECT_TRUE(IsRefused("account/addTessmoorId", Account::RequestAddTessmoorId{member}));
+  server.Change([&](State& state) { EXPECT_EQ(state.accounts.at("other").tessmoorId, member); });
+}
+
+TEST_F(ServerTest, AUnitStandsInOnePlaceOfAParty) {
+  LogIn();
+  Party::SetPartyRequest request;
+  With([&](Owner owner) { request = {owner.account.parties.at(0).kind, {owner.account.parties.at(0)}}; });
+  EXPECT_FALSE(IsRefused("party/set", request));
+  Data::TParty& party = request.t_party_arr[0];
+  for (auto* places : {&party.main_units, &party.sub_units}) {
+    for (Data::PartyUnit& place : *places) place.id = party.main_units[0].id;
+  }
+  EXPECT_TRUE(IsRefused("party/set", request));
 }
 
 TEST_F(ServerTest, ADeviceThatItDoesNotKnowBeginsAnew) {

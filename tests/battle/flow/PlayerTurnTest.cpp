@@ -141,7 +141,7 @@ TEST_F(PlayerTurnTest, AWalkOfTheComputersIsMarkedAndTakesItsTime) {
 }
 
 TEST_F(PlayerTurnTest, ATappedCellIsMarkedAndToldOf) {
-  Begin();
+  Begin(10010201);
   const Cells blocked = CellsWith([](const Mapchip& chip) { return TheField().IsObstaclePos(chip.Pos()); });
   EXPECT_FALSE(IsSeen("MapTargetMarker"));
   TapCell(blocked.at(0));
