@@ -24,7 +24,7 @@ class ProfileTest : public PresentScreens {
       other.login.uuid = other.member.uuid = "other";
       other.member.id = 78;
       other.member.scramble_id = kOther;
-      GiveStart(state, other);
+      GiveStart(state, other, "player/company.json");
     });
     Open(SCENE::Home);
     if (number) SaveDataManager::Instance()->TmpSave(ProfileDataManager::kTMemberIdKey, number);
