@@ -4,7 +4,7 @@ from kit.places.kingdom import *
 
 SCREENS = {  # behind menus
     39900302: night.kingdom(),
-    39900101: halls.gacha() + rect(0, 0, WIDTH, HEIGHT, fill=DEEP, more='opacity=".42"'),
+    39900101: halls.gacha() + rect(0, 0, WIDTH, HEIGHT, fill="#2A0E46", more='opacity=".4"'),
     29900201: view(training),
     29900301: view(market),
     29900401: halls.clan(),

@@ -30,6 +30,11 @@ atlas.add(
     + "".join(diamond(x, y, 4.4, "#E9F4FF", "#2A4280") for x in (7, 93) for y in (7, 93)),
     24,
 )
+crest = circle(100, 100, 97, stroke="#FFFFFF", width=1.6) + circle(100, 100, 88, stroke="#FFFFFF", width=0.8)
+crest += "".join(group(path("M0 -88V-97", stroke="#FFFFFF", width=1), (100, 100), turn=a) for a in range(0, 360, 10))
+crest += path(star(100, 100, 86, 20, 8, 22.5), stroke="#FFFFFF", width=1) + path(star(100, 100, 66, 13, 4), "#FFFFFF")
+crest += path("M100 52A48 48 0 1 0 148 100A40 40 0 1 1 100 52z", "#FFFFFF")
+atlas.add("window_crest", (200, 200), crest)  # shines faintly through a dialog's window
 atlas.add("panel", (40, 40), rect(0.5, 0.5, 39, 39, 7, INK, LINE, 1, 'fill-opacity=".58" stroke-opacity=".3"'), 12)
 atlas.add(
     "panel_light",

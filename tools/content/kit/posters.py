@@ -51,7 +51,7 @@ def crowd(people, air="#5A5CA8"):
     for friend, fx, fy, small, *face in others:
         aside = fx + (fx - x) * 0.06, fy - 8, small * 0.92
         look = *(face or ["calm"]), -0.8 if fx < x else 0.8
-        out += distant(person(friend, *aside, *look, armed=len(people) < 4), air, 0.2)
+        out += distant(person(friend, *aside, *look, armed=len(people) < 4), air, 0.11)
     return out + person(number, x, y + 14, size * 1.14, *mood)
 
 

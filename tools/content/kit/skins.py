@@ -32,15 +32,6 @@ def cut(x, y, w, h, c):
     )
 
 
-def scoop(x, y, w, h, c):
-    """Path data of a rectangle with its corners scooped out: the ornate form."""
-    return (
-        f"M{x + c:g} {y:g}H{x + w - c:g}A{c:g} {c:g} 0 0 0 {x + w:g} {y + c:g}V{y + h - c:g}A{c:g} {c:g} 0 0 0"
-        f" {x + w - c:g} {y + h:g}H{x + c:g}A{c:g} {c:g} 0 0 0 {x:g} {y + h - c:g}V{y + c:g}A{c:g} {c:g} 0 0 0"
-        f" {x + c:g} {y:g}z"
-    )
-
-
 def glass(x, y, w, h, r, skin):
     """A lit, coloured face without its edge."""
     lit, upper, middle, lower = SKINS[skin]

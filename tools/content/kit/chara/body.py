@@ -153,9 +153,10 @@ class Body:
                 0 if self.small else how.apart + 16 * max(-side * how.weight, 0)
             )  # the leg without weight steps aside
             x = lambda y, at: side * (at + free * (max(y - 240, 0) / 370))
-            knots = [(x(top, 26), top), (x(390, 29), 390), (x(470, 34), 470), (x(604, 35), 604)]
-            dark = self.tube([(x_ + thigh * 0.42, y) for x_, y in knots], [thigh * 0.5] * 4)
-            out += volume(self.tube(knots, (thigh, knee, calf, ankle)), colour, dark, width=self.ink)
+            hip = 44 if self.manly else 40  # no wider than what is worn above
+            knots = [(x(top, 22), top), (x(top + 44, 27), top + 44), (x(390, 29), 390), (x(470, 34), 470), (x(604, 35), 604)]
+            dark = self.tube([(x_ + thigh * 0.42, y) for x_, y in knots], [thigh * 0.5] * 5)
+            out += volume(self.tube(knots, (hip, thigh, knee, calf, ankle)), colour, dark, width=self.ink)
             out += self.put(toes if side < 0 else flip(toes), x(612, 35), 612, 1.22 if self.manly else 1.06)
             belly = min(max(cuff + 34, 480), 560)
             shaft = [(x(cuff, 30), cuff), (x(belly, 34), belly), (x(578, 34.5), 578), (x(610, 35.5), 610)]

@@ -224,7 +224,7 @@ def officer(b, who):
 def feathers(b, who):
     """Rows of feathers, or of leaves when the cloth is green."""
     rows, hem = "", 560 if who.manly else 350
-    skin = b.legs(b.skin, b.skin, 610, 300) if hem < 500 else ""
+    skin = b.legs(b.skin, "#7A5638", 548, 300) if hem < 500 else ""
     for i, y in enumerate(range(hem - 30, 150, -44)):
         w = (46 if who.manly else 40) + (y - 150) * (0.13 if hem > 500 else 0.2)
         count = 6 + i % 2
@@ -304,14 +304,9 @@ def trappings(b, who):
             in_hand = who.free == "lamp" and not b.small
             over += b.put(lamp, x, y + 22, 1.4) if in_hand else b.put(lamp, 40, 214, 1.05)
         elif thing == "waves":
-            over += "".join(
-                path(
-                    b.d("M-60 {0}".format(y) + "".join(f"Q{x + 6} {y - 16} {x + 14} {y}" for x in range(-60, 52, 14))),
-                    stroke=b.second,
-                    width=2.6,
-                )
-                for y in (320, 336, 520, 536)
-            )
+            wave = lambda y, w: f"M{-w} {y}" + "".join(f"Q{x + 6} {y - 16} {x + 14} {y}" for x in range(-w, w, 14))
+            hem = wave(504, 56) + wave(520, 70) + wave(536, 70)
+            over += flowing(26)(lambda b: path(b.d(hem), stroke=b.second, width=2.6))(b)  # on the skirt
         elif thing == "stars":
             over += _spread(b, path(star(0, 0, 9, 2.6, 4), gold), LONG) + path(
                 b.d("M-34 250L18 274L-12 312L40 330M-46 390L10 410L50 470L-26 500"),
@@ -499,12 +494,12 @@ def trappings(b, who):
                 rect(-20, -12, 40, 24, 3, "#D8485E", "#6A1E2E", 1.6) + path(star(0, 0, 9), "#FFF3CC"), -74, 158, 0.9, 8
             )
         elif thing == "shawl":
-            veil = "M-60 92C-110 160 -124 300 -112 430Q-96 450 -84 424C-92 300 -70 180 -44 110z"
+            veil = "M-60 92C-110 160 -132 300 -108 486C-92 420 -66 200 -44 110z"
             over += "".join(path(b.d(d), "#DDF0FF", "#8FB4D8", 1.4, 'opacity=".72"') for d in (veil, mirrored(veil)))
         elif thing == "curtain":
-            fringe = "".join(f"M{x} 476L{x} 496" for x in range(-86, 87, 9))
+            tassels = "".join(f"M{s * x} 494L{s * x} 514" for s in (-1, 1) for x in range(46, 97, 9))
             over += (
-                path(b.d(fringe), stroke=gold, width=4)
+                flowing(40)(lambda b: path(b.d(tassels), stroke=gold, width=4))(b)  # along the coat's hem
                 + b.edge("M-60 150Q0 190 60 150", 4)
                 + b.put(path("M0 -4L7 6L4 26H-4L-7 6z", gold, ink, 1.3), 0, 172)
             )

@@ -213,18 +213,6 @@ def bag(colour="#A8703A"):
     )
 
 
-def fan(colour="#8E2F56"):
-    ribs = "".join(
-        group(
-            path("M0 0L-8.4 -62Q0 -70 8.4 -62z", colour if i % 2 else shade(colour, 0.18), shade(colour, -0.6), 1.4)
-            + path("M-7.6 -56Q0 -62 7.6 -56", stroke=GOLDEN, width=2.4),
-            turn=-60 + 15 * i,
-        )
-        for i in range(9)
-    )
-    return ribs + circle(0, 0, 4.6, GOLDEN, shade(GOLDEN, -0.6), 1.3)
-
-
 def gate(colour="#7A5A3A"):
     """A shield as large as the door that it was."""
     d = "M-66 -116Q0 -150 66 -116V116Q0 132 -66 116z"

@@ -231,7 +231,9 @@ class Hair:
 
     @staticmethod
     def _grown(knots, width, root=0.25, tip=1.7):
-        """The outline of a strand, which is widest after a third."""
+        """The outline of a strand, which is widest after a third. One that rises from the forehead begins as a point."""
+        if knots[-1][1] < knots[0][1]:
+            root = 0
         places = [i / (len(knots) - 1) for i in range(len(knots))]
         widths = [root + (1 - root) * t / 0.34 if t < 0.34 else 1 - ((t - 0.34) / 0.66) ** tip for t in places]
         return tube(knots, [width * w for w in widths[:-1]] + [0])
@@ -301,7 +303,7 @@ class Hair:
                 self.line,
                 more=f'opacity="{0.3 + 0.18 * t:.2f}"',
             )
-            for t in [-1 + i / 5 for i in range(11)]
+            for t in [-1 + i / 5 for i in range(0 if rising else 11)]
         ]
         return (
             out

@@ -126,7 +126,7 @@ def _mouth(mood, lips, rest="soft"):
         "calm": {
             "soft": path("M-5.6 -.6Q0 2.6 5.6 -.8", **line_) + below,
             "firm": path("M-5.8 .4Q0 -.6 5.8 .4", **line_) + below,
-            "smirk": path("M-5.4 .8Q2 2.6 7 -2.4M7.6 -3.6Q8.6 -2.4 7.4 -1", **line_) + below,
+            "smirk": path("M-5.6 .8Q1.6 3 7 -2M9.4 -5.2Q10.6 -3.6 9.6 -1.8", **line_) + below,
             "small": path("M-3 0Q0 1.6 3 0", **line_) + below,
             "pout": path("M-3.8 1.2Q0 -1.8 3.8 1.2", **line_) + below,
             "grin": grin,

@@ -13,7 +13,7 @@ class Hold(NamedTuple):
     reach: float = 0.0  # of a shaft below the hand; 0: down to the ground
     top: float = 0.0  # of a shaft above it, if not the usual
     back: bool = False  # it passes over the shoulder, or hangs behind the back
-    shows: str = "fist"  # of the hand: a fist around the thing, an open hand below it, or nothing
+    shows: str = "fist"  # a fist around the thing, an open hand below it, the forearm before it, or nothing
     other: str = ""  # the pose of the other hand, which helps
 
 
@@ -22,14 +22,15 @@ HOLDS = {
     "upright": Hold("hold"),
     "hanging": Hold("down", (0, 32)),
     "shield": Hold("down", (-6, -28), shows=""),
-    "chest": Hold("chest", (24, -22)),
+    "chest": Hold("chest", (24, -22), shows="arm"),
     # and for those who do, in tall figures
     "planted": Hold("joined", (13, 0), size=1.25, other="joined"),
     "folded": Hold("folded", turn=150, other="folded"),
     "aslant": Hold("hold", turn=-7, reach=330),
     "guard": Hold("apart", turn=24, reach=300),
     "shouldered": Hold("shoulder", turn=38, reach=90, back=True),
-    "aimed": Hold("joined", (-36, -26), turn=-30, size=1.5),
+    "cradled": Hold("chest", (24, -42), shows="arm"),
+    "aimed": Hold("joined", (-36, -26), turn=-30, size=1.5, shows="arm"),
     "ported": Hold("shoulder", (-10, -6), turn=-86, size=1.2),
     "bared": Hold("shoulder", turn=165, reach=250),  # a blade
     "lifted": Hold("lift", turn=-5),
@@ -52,13 +53,15 @@ def usual(who):
 
 
 class Held(NamedTuple):
-    """The poses of both arms, those hands that are drawn with them, and what lies behind the body and before it."""
+    """The poses of both arms, those hands that are drawn with them, and what lies behind the body and before it. What
+    is `hugged` has the forearms before it."""
 
     left: str
     right: str
     bare: tuple = (True, True)
     behind: str = ""
     near: str = ""
+    hugged: bool = False
 
 
 def held(b, who, glove):
@@ -76,8 +79,10 @@ def held(b, who, glove):
     thing = getattr(gear, who.weapon)(*[who.gem] * bool(who.gem), **reach)
     dx, dy = (d * b.size for d in how.aside)
     thing = group(thing, (x + dx, y + dy), size, how.turn)
+    if how.shows == "arm" and not b.small:
+        return Held(how.hand, right, near=thing, hugged=True)
     grip = ""
-    if how.shows == "fist":
+    if how.shows in ("fist", "arm"):
         turn = how.turn if abs(how.turn) < 90 else how.turn - 180
         grip = b.grip(how.hand, glove, turn) + (b.grip(how.other, glove, side=1) if how.other == "joined" else "")
     near = thing + grip

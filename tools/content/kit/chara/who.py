@@ -60,6 +60,10 @@ def head(who, mood="calm", small=False):
     return behind + ears + features + hair.front() + veiled + front
 
 
+# How much of an arm lies before what it presses to the chest
+HUGS = {"chest": (-60, 108, 120, 200), "joined": (-200, 108, 400, 200)}
+
+
 @lru_cache(None)
 def dressed(who, small=False):
     """The person without the head, as a definition to be used, and what lies before the head."""
@@ -71,6 +75,10 @@ def dressed(who, small=False):
     arms = {"": "", "behind": ""}  # those that lie before the clothes, and behind them
     for pose, side, bare in ((hands.right, 1, hands.bare[1]), (hands.left, -1, hands.bare[0])):
         arms["behind" if pose == "behind" else ""] += b.arm(pose, side, sleeve, **sleeves, bare=bare)
+    before = ""  # forearms that press a thing to the chest
+    for pose, side in ((hands.right, 1), (hands.left, -1)):
+        if hands.hugged and pose in HUGS:
+            before += f"<g {clip(rect(*HUGS[pose], fill='#000'))}>{b.arm(pose, side, sleeve, **sleeves)}</g>"
     hair = Hair(who.hair, who.fringe, who.back)
     hair = _tilted(who, hair.back(0 if small else who.stance.wind), min(0.62, 180 / hair.length) if small else 1, small)
     touching = ""  # a hand at the hat lies before it
@@ -78,7 +86,7 @@ def dressed(who, small=False):
         touching = f'<g {clip(rect(40, -200, 300, 262, fill="#000"))}>{b.arm("brim", 1, sleeve, **sleeves)}</g>'
     body = define(
         f"<g>{hands.behind}{back}{behind}{hair}{arms['behind']}{clothes}{arms['']}"
-        f"{over}{extras}{b.neck()}{around}{hands.near}</g>"
+        f"{over}{extras}{b.neck()}{around}{hands.near}{before}</g>"
     )
     return body, touching
 

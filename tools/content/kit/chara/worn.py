@@ -339,17 +339,6 @@ def veil(who, hair):
 
 
 @_thing
-def sidemask(who, hair):
-    return "", group(
-        volume("M-19 -26Q0 -34 19 -26C22 0 14 20 0 28C-14 20 -22 0 -19 -26z", "#FFFDF6", "M3 -32H24V30H3z")
-        + path("M-14 -8Q-8 -15 -3 -8Q-8 -4 -14 -8zM3 -8Q8 -15 14 -8Q8 -4 3 -8zM-7 12Q0 20 8 10z", "#1A1A2E"),
-        (43, -34),
-        1.05,
-        24,
-    )
-
-
-@_thing
 def leaves(who, hair):
     leaf = path("M0 0C-9 -6 -9 -17 0 -22C9 -17 9 -6 0 0z", "#6FB04A", "#2A5A2A", 1.3) + path(
         "M0 -2V-18", stroke="#2A5A2A", width=1

@@ -118,16 +118,16 @@ def gacha():
 
 
 def clan():
-    wood = "#7A5238"
-    body = rect(0, 0, 1200, 675, fill=down("#4A3226", "#6E4A34"))
+    green = "#4A7260"  # panels painted long ago
+    body = rect(0, 0, 1200, 675, fill=down("#1E3830", "#34584A"))
     for i in range(16):  # panelled wall
-        body += rect(i * 76, 60, 74, 400, fill=across(shade(wood, 0.06), shade(wood, -0.18)))
+        body += rect(i * 76, 60, 74, 400, fill=across(shade(green, 0.04), shade(green, -0.2)))
     body += rect(0, 300, 1200, 12, fill=down("#A8764E", "#5E3E2A")) + rect(
-        0, 312, 1200, 150, fill=down("#5E3E2A", "#7A5238")
+        0, 312, 1200, 150, fill=down("#23423A", "#34584A")
     )
     for i in range(11):
-        body += rect(14 + i * 108, 326, 92, 116, 3, "#6A4630", "#4A3020", 2) + rect(
-            20 + i * 108, 332, 80, 104, 2, stroke="#9A6E4A", width=1, more='opacity=".6"'
+        body += rect(14 + i * 108, 326, 92, 116, 3, "#3A6254", "#1E3830", 2) + rect(
+            20 + i * 108, 332, 80, 104, 2, stroke="#7AA894", width=1, more='opacity=".6"'
         )
     for x in (220, 980):  # windows on the night
         frame = f"M{x - 74} 286V150A74 74 0 0 1 {x + 74} 150V286z"
@@ -146,8 +146,8 @@ def clan():
             + path(f"M{x} 76V286M{x - 74} 190H{x + 74}", stroke="#5E3E2A", width=5)
         )
         body += (
-            curtain(x - 104, 66, 62, 236, "#34508E")
-            + curtain(x + 104, 66, 62, 236, "#34508E", -1)
+            curtain(x - 104, 66, 62, 236, "#8E6A2E")
+            + curtain(x + 104, 66, 62, 236, "#8E6A2E", -1)
             + rect(x - 112, 58, 224, 9, 4, "#C79A4B")
         )
     # fireplace
