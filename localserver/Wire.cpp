@@ -1,9 +1,9 @@
 #include "localserver/Wire.h"
 
 #include <openssl/evp.h>
+#include <simdjson.h>
 
 #include <charconv>
-#include <nlohmann/json.hpp>
 
 #include "base/Cipher.h"
 #include "base/Hash.h"
@@ -37,14 +37,32 @@ std::optional<std::string> OpenData(const std::string& data, const std::string& 
   return packed;
 }
 
-bool HasSoundTexts(const std::string& packed) {
-  if (packed.empty()) return true;
-  try {
-    nlohmann::json::from_msgpack(packed, false).dump();  // which takes no others
-    return true;
-  } catch (const nlohmann::json::exception&) {
-    return false;
+/// One value after the other, however deep they lie within each other.
+bool HasSoundTexts(std::string_view packed) {
+  // What follows the first bytes from C4 to DF: the digits of a length, and what has a fixed size.
+  static constexpr struct {
+    uint8_t digits, fixed;
+  } kSizes[] = {{1, 0},  {2, 0}, {4, 0}, {1, 1}, {2, 1}, {4, 1}, {0, 4}, {0, 8}, {0, 1}, {0, 2},
+                {0, 4},  {0, 8}, {0, 1}, {0, 2}, {0, 4}, {0, 8}, {0, 2}, {0, 3}, {0, 5}, {0, 9},
+                {0, 17}, {1, 0}, {2, 0}, {4, 0}, {0, 2}, {0, 4}, {0, 2}, {0, 4}};
+  while (!packed.empty()) {
+    const auto first = static_cast<uint8_t>(packed[0]);
+    packed.remove_prefix(1);
+    const bool isShortText = first >= 0xA0 && first < 0xC0;
+    size_t size = isShortText ? first & 0x1F : 0;
+    if (first >= 0xC4 && first < 0xE0) {
+      const auto [digits, fixed] = kSizes[first - 0xC4];
+      if (packed.size() < digits) return false;
+      for (const char digit : packed.substr(0, digits)) size = size << 8 | static_cast<uint8_t>(digit);
+      packed.remove_prefix(digits);
+      size += fixed;
+    }
+    if (packed.size() < size) return false;
+    const bool isText = isShortText || (first >= 0xD9 && first <= 0xDB);
+    if (isText && !simdjson::validate_utf8(packed.substr(0, size))) return false;
+    packed.remove_prefix(size);
   }
+  return true;
 }
 
 std::string Seal(std::string_view packed, const std::string& key) {

@@ -17,8 +17,7 @@ struct Window::Impl {
 
   SDL_Window* window = nullptr;
   SDL_GLContext context = nullptr;
-  std::shared_ptr<RenderTarget>
-      shown;  // a copy of the last frame, if it is read: on a display it can't be read back once it is shown
+  std::shared_ptr<RenderTarget> shown;  // a copy of the last frame: on a display it can't be read back any more
   bool offscreen = false;
   bool isRead = false;
   bool waits = false;  // for the display, with each frame

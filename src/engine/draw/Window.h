@@ -24,8 +24,7 @@ class Window {
     std::string title;
     int width = 960, height = 540;
     bool offscreen = false;
-    bool isRead =
-        false;  // `Pixels` or `Screenshot` will be asked for: on a display each frame has to be copied for them
+    bool isRead = false;  // `Pixels` or `Screenshot` will be asked for: on a display that costs a copy of each frame
   };
   /// Raises an error with the reason when there is no way to draw.
   explicit Window(const Options& options);
