@@ -4,7 +4,6 @@
 #include <filesystem>
 
 #include "CommonObject.h"
-#include "Prelude.h"
 #include "Types.h"
 #include "engine/App.h"
 #include "engine/Files.h"

@@ -5,7 +5,6 @@
 #include <msgpack.hpp>
 #include <nlohmann/json.hpp>
 
-#include "Prelude.h"
 #include "bench/Time.h"
 #include "core/records/MasterRows.h"
 #include "core/records/PlayerRecords.h"

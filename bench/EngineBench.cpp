@@ -1,7 +1,6 @@
 // Costs of the engine core, each as a ratio within one run: the counter "ratio" is what the limits speak of.
 #include <benchmark/benchmark.h>
 
-#include "Prelude.h"
 #include "bench/Time.h"
 #include "engine/App.h"
 #include "engine/ui/Canvas.h"

@@ -1,7 +1,6 @@
 // Looking rows of the master tables up, as a ratio to a plain map within one run.
 #include <benchmark/benchmark.h>
 
-#include "Prelude.h"
 #include "bench/Time.h"
 #include "core/master/MasterDataManager.h"
 

@@ -1,8 +1,6 @@
 #include <csignal>
 #include <iostream>
 
-#include "Prelude.h"
-// After Prelude.h:
 #include "base/SecureRandom.h"
 #include "engine/Files.h"
 #include "localserver/Clock.h"

@@ -1,6 +1,5 @@
 #pragma once
 // A battle without a window: the managers, an open field of 10 x 7 and units made in a line.
-#include "Tests.h"
 #include "base/Random.h"
 #include "battle/events/EventBase.h"
 #include "battle/model/BattleException.h"

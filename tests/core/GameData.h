@@ -3,7 +3,6 @@
 #include <fstream>
 #include <sstream>
 
-#include "Tests.h"
 #include "core/master/MasterDataManager.h"
 #include "core/player/DataManager.h"
 #include "core/player/PlayerUnit.h"

@@ -1,7 +1,6 @@
 // Rounding, decimals, names, positions, ordered maps and texts.
 #include "core/Utility.h"
 
-#include "Tests.h"
 #include "base/OrderedMap.h"
 #include "base/Text.h"
 #include "engine/ui/Canvas.h"
