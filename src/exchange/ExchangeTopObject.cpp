@@ -41,13 +41,15 @@ Task<> ExchangeTopObject::Show() {
   }
   const auto shops = ExchangeDataManager::Instance()->m_ExchangeShopDataArray;
   for (const Data::ExchangeShopData& shop : shops) {
-    ExchangeShopNode& node = *Node::Instantiate(*m_ExchangeShopNode, m_ScrollRect->content).Get<ExchangeShopNode>();
-    m_ExchageShopList.emplace_back(&node);
-    node.Init(shop);
-    node.SetButtonEvent([this, id = node.GetShopId()] { Start(SelectShop(id)); });
+    const Ref<ExchangeShopNode> node =
+        Node::Instantiate(*m_ExchangeShopNode, m_ScrollRect->content).Get<ExchangeShopNode>();
+    m_ExchageShopList.push_back(node);
+    node->Init(shop);
+    node->SetButtonEvent([this, id = node->GetShopId()] { Start(SelectShop(id)); });
     co_await ExchangeResourceManager::Instance()->LoadResource(shop.m_exchange.GetAssetPathForBanner(),
-                                                               node.BannerImage());
-    node.SetActive(true);
+                                                               node->BannerImage());
+    if (!node) co_return;  // the list is being made anew
+    node->SetActive(true);
   }
   co_await NextFrame();
   m_ScrollRect->SetVertical(m_ListVerticalPos);

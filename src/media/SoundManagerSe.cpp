@@ -16,7 +16,8 @@ Task<SoundManager::Clip> SoundManager::FindSe(std::string se) {
   co_return clip;
 }
 
-Task<> SoundManager::PlayOnce(SoundChannel* channel, std::string se) {
+Task<> SoundManager::PlayOnce(SoundChannel* on, std::string se) {
+  const Ref<SoundChannel> channel = on;
   const Clip clip = co_await FindSe(se);
   if (!clip || !channel) co_return;
   EndFadeOut(*channel);
@@ -50,7 +51,7 @@ void SoundManager::PauseLoopSe(bool pause) {
 void SoundManager::StopLoopSe() { Clear(*m_LoopSeSouce); }
 
 Task<> SoundManager::PlayJingle(std::string jingle) {
-  SoundChannel* channel = NextSeChannel();
+  const Ref<SoundChannel> channel = NextSeChannel();
   Ref<SoundChannel> music;
   m_IsPlayJingle = true;
   // Also when the task ends with the screen that has started it.

@@ -54,9 +54,9 @@ Task<> SoundManager::playVoiceImpl(int64_t charaId, std::string fileName, bool i
   if (voice == m_VoiceDic[charaId].end() || m_VoiceSouces.empty()) co_return;
   const Clip clip = voice->second;
 
-  SoundChannel& channel = *m_VoiceSouces[size_t(voiceIdx)];
+  const Ref<SoundChannel> channel = m_VoiceSouces[size_t(voiceIdx)];
   for (const auto& other : m_VoiceSouces) {
-    if (other.Get() != &channel && (isOverlap || !other->IsPlaying())) continue;
+    if (other != channel && (isOverlap || !other->IsPlaying())) continue;
     EndFadeOut(*other);
     Clear(*other);
   }
@@ -66,11 +66,11 @@ Task<> SoundManager::playVoiceImpl(int64_t charaId, std::string fileName, bool i
   setEffects(kPlayVoiceForSeVolumeScale);
   tag = ++m_VoiceTag;
   m_IsPlayVoice = isItsMark = true;
-  channel.SetVolume(Settings().voice);
-  channel.SetClip(clip);
-  channel.Play();
-  co_await While([&channel] { return channel.IsPlaying(); });
-  channel.SetClip(nullptr);
+  channel->SetVolume(Settings().voice);
+  channel->SetClip(clip);
+  channel->Play();
+  co_await While([channel] { return channel->IsPlaying(); });
+  channel->SetClip(nullptr);
 }
 
 void SoundManager::StopVoiceAll(bool isFade) {

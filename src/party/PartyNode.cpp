@@ -34,7 +34,7 @@ Task<> PartyNode::UpdateItem() {
   PartyEditDataManager::PartySupporterData* lent =
       edit.IsSelectSupporter() ? edit.GetSelectPartySupporterData() : nullptr;
   const auto supporter = lent ? lent->supporter : nullptr;
-  PartyUnitNode* lentNode = nullptr;
+  Ref<PartyUnitNode> lentNode;
   std::vector<TaskHandle> drawn;
   for (size_t i = 0; i < NodeList.size(); ++i) {
     PartyUnitNode& node = *NodeList[i];
@@ -102,7 +102,7 @@ Task<> PartyNode::AutoParty() {
   co_await FadeTo(*m_CanvasGroup, 1, kFadeTime);
 }
 
-Task<> PartyNode::ExchangeNode(PartyUnitNode* targetNode, PartyUnitNode* selectedNode) {
+Task<> PartyNode::ExchangeNode(Ref<PartyUnitNode> targetNode, Ref<PartyUnitNode> selectedNode) {
   const TaskHandle away = targetNode->Start(targetNode->Hide());
   co_await selectedNode->Hide();
   co_await Ended(away);
@@ -112,7 +112,7 @@ Task<> PartyNode::ExchangeNode(PartyUnitNode* targetNode, PartyUnitNode* selecte
   co_await Ended(back);
 }
 
-Task<> PartyNode::ExchangeNodeImpl(PartyUnitNode* targetNode, PartyUnitNode* selectedNode) {
+Task<> PartyNode::ExchangeNodeImpl(Ref<PartyUnitNode> targetNode, Ref<PartyUnitNode> selectedNode) {
   PartyEditDataManager& edit = *PartyEditDataManager::Instance();
   const int a = targetNode->GetNo(), b = selectedNode->GetNo();
   // The player's own units move along behind the supporter.

@@ -22,8 +22,8 @@ class PartyNode : public Component {
   /// Fills the party with the strongest units.
   Task<> AutoParty();
 
-  Task<> ExchangeNode(PartyUnitNode* targetNode, PartyUnitNode* selectedNode);
-  Task<> ExchangeNodeImpl(PartyUnitNode* targetNode, PartyUnitNode* selectedNode);
+  Task<> ExchangeNode(Ref<PartyUnitNode> targetNode, Ref<PartyUnitNode> selectedNode);
+  Task<> ExchangeNodeImpl(Ref<PartyUnitNode> targetNode, Ref<PartyUnitNode> selectedNode);
   void SetSelectedNode(PartyUnitNode* node) { m_SelectedNode = node; }
   PartyUnitNode* GetSelectedNode() const { return m_SelectedNode.Get(); }
   /// Puts every slot down.

@@ -72,11 +72,11 @@ Task<> QuestGuildManager::ListReload(QuestGuildTopData top) {
     co_await node.SetBanner(event.unique_event_id, event.end_date);
   }
   for (const QuestGuildData& quest : top.quest_guild_list) {
-    GuildQuestNode& node = AddCopy(*m_GuildQuestNode, *m_List->content);
-    node.SetClickEvent([this, &node, quest] {
-      node.IsOpened() ? OnTransitionQuestStage(quest.mQuestEpisodeId) : ConfirmOpenQuest(quest);
+    const Ref<GuildQuestNode> node = &AddCopy(*m_GuildQuestNode, *m_List->content);
+    node->SetClickEvent([this, node, quest] {
+      node->IsOpened() ? OnTransitionQuestStage(quest.mQuestEpisodeId) : ConfirmOpenQuest(quest);
     });
-    co_await node.ReflectData(quest);
+    co_await node->ReflectData(quest);
   }
   co_await FadeTo(*m_ListCanvasGroup, 1, 0.2);
 }
