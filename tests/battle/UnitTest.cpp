@@ -54,7 +54,9 @@ TEST_F(BattleTest, ABuddyLendsAShareOnce) {
   buddy.hp = 800;
   buddy.move = 10;
   unit.ReflectSubUnit(&buddy);
+  unit.ReflectSubUnit(&buddy);
   EXPECT_EQ(unit.AddBuddyHp(), 241);
+  EXPECT_EQ(unit.Hp(), 1241);
   EXPECT_EQ(unit.CurrentHp(), 1241);
   EXPECT_EQ(unit.Move(), 3);
 }
@@ -108,13 +110,23 @@ TEST_F(BattleTest, ResistancesOfCharacterAndArmsMerge) {
   auto unit = std::make_shared<BattleUnit>();
   unit->resist = "Fire,80$Dark,120";
   unit->debuffResist = "Poison,30$Stun,100";
-  unit->armsData1 = std::make_shared<Data::ArmsData>();
-  unit->armsData1->m_arms_parameter = std::make_shared<Data::M_arms_parameter>();
+  const auto wear = [](Data::M_arms_parameter parameter) {
+    auto arms = std::make_shared<Data::ArmsData>();
+    arms->m_arms_parameter = std::make_shared<Data::M_arms_parameter>(std::move(parameter));
+    return arms;
+  };
+  unit->armsData1 = wear({.element_resist_1 = 10, .status_ailment_resist_1 = 20});
+  unit->armsData2 = wear({.element_resist_1 = 5, .element_resist_2 = 15, .status_ailment_resist_1 = 20});
   unit->Init(UnitType::Player, {1, 1}, false);
-  EXPECT_EQ(unit->GetAttributeResistDamageRate(RixDef::Unit::Attribute::Fire), 80);
-  EXPECT_EQ(unit->GetAttributeResistDamageRate(RixDef::Unit::Attribute::Water), 100);
-  EXPECT_EQ(unit->GetRndRateDebuffResist(RixDef::Battle::DebuffStatusCategory::Poison), 30);
-  EXPECT_EQ(unit->GetRndRateDebuffResist(RixDef::Battle::DebuffStatusCategory::None), 100);
+  using enum RixDef::Unit::Attribute;
+  EXPECT_EQ(unit->GetAttributeResistDamageRate(Fire), 65);
+  EXPECT_EQ(unit->GetAttributeResistDamageRate(Water), 85);
+  EXPECT_EQ(unit->GetAttributeResistDamageRate(Dark), 120);
+  EXPECT_EQ(unit->GetAttributeResistDamageRate(Unattributed), 100);
+  using Ailment = RixDef::Battle::DebuffStatusCategory;
+  EXPECT_EQ(unit->GetRndRateDebuffResist(Ailment::Poison), 0) << "never below";
+  EXPECT_EQ(unit->GetRndRateDebuffResist(Ailment::Sleep), 100);
+  EXPECT_EQ(unit->GetRndRateDebuffResist(Ailment::None), 100);
   EXPECT_EQ(unit->UniqueTag().size(), 36);
 }
 

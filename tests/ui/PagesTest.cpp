@@ -292,13 +292,33 @@ TEST_F(PagesTest, TheGuideNeverRepeatsItself) {
 }
 
 TEST_F(PagesTest, SignsAndNumbers) {
+  using enum Common::UI::NumberColorType;
+  constexpr uint32_t kWhite = 0xFFFFFFFF, kEdge = 0xFFFFFFFE;
+  const struct {
+    Common::UI::NumberColorType type;
+    std::vector<uint32_t> corners;  // from the lower left one clockwise, in the order alpha, blue, green, red
+  } looks[] = {{red, {0xFF0082FF, kWhite, kWhite, 0xFF0000FF}},
+               {blue, {kWhite, 0xFFFF0033, 0xFFFFD42F, kWhite}},
+               {yellow, {0xFF00A3FF, kWhite, kWhite, 0xFF00D2FF}},
+               {green, {0xFF00FFBA, kWhite, kWhite, 0xFF02FF00}},
+               {white, {kWhite, kWhite, kWhite, 0xFFA1A1A1}}};
+  PaintState state{App::Get()->GetPainter(), {}, {10, 10}, {}};
   float y = 160;
-  for (const auto& [name, type] : AllOf<Common::UI::NumberColorType>()) {
+  for (const auto& [type, corners] : looks) {
     Node& number = Build(
         R"(<Text text="1234567890" fontSize="40" font="SansBold" size="400 50" more="Common.UI.CommonNumberText"/>)");
     number.Get<Common::UI::CommonNumberText>()->SetColorType(type);
     number.SetPosition({-200, y});
     y -= 60;
+    const auto paint = [&](uint32_t color) {
+      std::vector<Vertex> glyph(4, Vertex{{}, {}, color, 0});
+      number.Get<Common::UI::CommonNumberText>()->Change(glyph, state);
+      std::vector<uint32_t> colors;
+      for (const Vertex& corner : glyph) colors.push_back(corner.color);
+      return colors;
+    };
+    EXPECT_EQ(paint(kWhite), corners) << Name(type);
+    EXPECT_EQ(paint(kEdge), std::vector(4, kEdge)) << Name(type);
   }
   Node& badge = Build("<NoticeBadge/>");
   badge.SetPosition({100, 100});
@@ -319,7 +339,6 @@ TEST_F(PagesTest, SignsAndNumbers) {
   std::vector<Vertex> corners(4);
   const Vec2 places[] = {{0, 0}, {0, 10}, {10, 10}, {10, 0}};
   for (size_t i = 0; i < 4; ++i) corners[i] = {Vec3(places[i]), {}, 0xFF0000FF, 0};
-  PaintState state{App::Get()->GetPainter(), {}, {10, 10}, {}};
   blend.Get<UIGradation>()->SetAngle(400);
   EXPECT_EQ(blend.Get<UIGradation>()->angle, 360);
   blend.Get<UIGradation>()->Change(corners, state);

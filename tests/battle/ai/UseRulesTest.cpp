@@ -6,18 +6,8 @@
 namespace Tessmoor::Rix::Battle {
 namespace {
 
-/// A rule asks for this id, which the game has no class for.
-struct DBF_InfernoMark : EventBase {
-  explicit DBF_InfernoMark(const CtorData& data) : EventBase(data, {}) {}
-};
-
 class UseRulesTest : public AiTest {
  protected:
-  static EventClasses& Events() { return const_cast<EventClasses&>(EventBase::Classes()); }
-  UseRulesTest() { Events().Add<DBF_InfernoMark>(); }
-  ~UseRulesTest() override { Events() = events; }
-  EventClasses events = Events();
-
   /// An empty field with a unit in the middle that can't move. Its one skill reaches everybody.
   ActiveCommandUse& MakeUser(Id id, TargetKind targetKind, int32_t hp = 1000,
                              Personality personality = Personality::Combative, int32_t skillType = 1000102,
@@ -41,12 +31,30 @@ class UseRulesTest : public AiTest {
   static UnitType TargetSide(TargetKind targetKind) {
     return RixDef::SkillFunc::IsTargetKindEnemy(targetKind) ? UnitType::Enemy : UnitType::Player;
   }
-  /// How often the skill is used, in percent.
-  float GetRate() {
-    constexpr int kTries = 1000;
+  /// The chance that the skill is used, in percent and exact: it is judged once with each draw from 1 to 100, or with
+  /// each pair of draws in steps of ten.
+  int GetRate(int draws = 1) {
+    std::map<int, uint32_t> seeds;
+    for (uint32_t seed = 0; seeds.size() < 100; ++seed) {
+      Random::Seed(seed);
+      const int first = Random::Range(0, 999), second = Random::Range(0, 999);
+      const int step = draws == 1 ? 10 : 100;
+      if (first % step == 0 || second % step == 0) continue;  // the limits themselves
+      seeds.emplace(draws == 1 ? first / 10 : first / 100 * 10 + second / 100, seed);
+    }
     int used = 0;
-    for (int i = 0; i < kTries; ++i) used += judge->JudgeMain();
-    return float(used) * 100 / kTries;
+    for (auto [draw, seed] : seeds) {
+      Random::Seed(seed);
+      used += judge->JudgeMain();
+    }
+    return used;
+  }
+  /// Of the inferno's mark, which a rule asks for, the game has no event: another one is taken for it.
+  void Mark(BattleUnit& unit, EventId id) {
+    if (EventBase::Classes().Find(id)) return Put(unit, id);
+    Put(unit, EventId::DBF_PatkDown);
+    const std::string& tag = unit.GetEvent(EventId::DBF_PatkDown)->EventUniqueTag();
+    entities.GetEvent(unit.UniqueTag(), tag)->id = id;
   }
   /// Whom it is used on when chance allows it; "-" when it never is.
   std::string GetTargets() {
@@ -64,7 +72,7 @@ TEST_F(UseRulesTest, ChancesDependOnTheNumberInReach) {
   struct {
     Id id;
     TargetKind targetKind;
-    std::array<float, 4> rates;  // with one to four units that count
+    std::array<int, 4> rates;  // with one to four units that count
     EventId mark = EventId::None;
   } cases[] = {{Id::AttackRange, EnemyArea, {30, 80, 80, 80}},
                {Id::AttackAll, EnemyAll, {100, 100, 100, 100}},
@@ -92,8 +100,8 @@ TEST_F(UseRulesTest, ChancesDependOnTheNumberInReach) {
     MakeUser(test.id, test.targetKind);
     for (int i = 0; i < 4; ++i) {
       BattleUnit& unit = AddUnit(TargetSide(test.targetKind), {float(i), 0});
-      if (test.mark != EventId::None) Put(unit, test.mark);
-      EXPECT_NEAR(GetRate(), test.rates[i], 5) << Name(test.id) << " with " << i + 1;
+      if (test.mark != EventId::None) Mark(unit, test.mark);
+      EXPECT_EQ(GetRate(), test.rates[i]) << Name(test.id) << " with " << i + 1;
     }
   }
 }
@@ -176,13 +184,13 @@ TEST_F(UseRulesTest, OtherPersonalitiesHaveNoThresholds) {
     EXPECT_EQ(GetTargets(), test.chosen) << Name(test.id);
   }
   MakeUser(Id::PowerDownAll, EnemyAll, 1000, Personality::None);
-  EXPECT_LT(GetRate(), 1);
+  EXPECT_EQ(GetRate(), 0);
 }
 
 TEST_F(UseRulesTest, TheFallenCallForHelp) {
   struct {
     Id id;
-    float one, two;
+    int one, two;
   } cases[] = {{Id::Revive, 30, 80}, {Id::Necromancy, 30, 70}};
   for (auto [id, one, two] : cases) {
     MakeUser(id, TargetKind::AllyAll);
@@ -190,9 +198,9 @@ TEST_F(UseRulesTest, TheFallenCallForHelp) {
     BattleUnit& b = Player({2, 0});
     EXPECT_EQ(GetRate(), 0);
     a.Damage(RixDef::Battle::DamageKind::Other, 5000);
-    EXPECT_NEAR(GetRate(), one, 5) << Name(id);
+    EXPECT_EQ(GetRate(), one) << Name(id);
     b.Damage(RixDef::Battle::DamageKind::Other, 5000);
-    EXPECT_NEAR(GetRate(), two, 5) << Name(id);
+    EXPECT_EQ(GetRate(), two) << Name(id);
     EXPECT_EQ(GetTargets(), id == Id::Revive ? "P2P3" : "P1");
   }
 }
@@ -217,7 +225,7 @@ TEST_F(UseRulesTest, EventsOnTheFieldCount) {
   Player({1, 0});
   EXPECT_EQ(GetTargets(), "-");
   field.AddMapEffect({0, 0}, MapchipEffect(MapchipEffect::Kind::Heal, nullptr));
-  EXPECT_NEAR(GetRate(), 10, 5);
+  EXPECT_EQ(GetRate(), 10);
   field.RemoveMapEffect({0, 0});
 
   MakeUser(Id::ConditionBuffNum, EnemyAll);
@@ -229,13 +237,13 @@ TEST_F(UseRulesTest, EventsOnTheFieldCount) {
   MakeUser(Id::DebuffReleaseSelf, Self);
   EXPECT_EQ(GetTargets(), "-");
   Put(judge->NpcUnit(), EventId::DBF_PatkDown);
-  EXPECT_NEAR(GetRate(), 60, 5);
+  EXPECT_EQ(GetRate(), 60);
 
   constexpr int32_t kCurse = 1011902;
   MakeUser(Id::BuffSelf, Self, 1000, Personality::Combative, kCurse);
-  EXPECT_GT(GetRate(), 7.5f);
+  EXPECT_EQ(GetRate(), 10);
   Put(judge->NpcUnit(), EventId::DBF_Cursed);
-  EXPECT_LT(GetRate(), 7.5f);
+  EXPECT_EQ(GetRate(), 5);
 
   MakeUser(Id::DebuffReleaseSingle, AllyMemberSingle);
   Put(Player({1, 0}), EventId::DBF_PatkDown);
@@ -254,9 +262,9 @@ TEST_F(UseRulesTest, ChargedEnemiesAreSlowedDown) {
   BattleUnit& enemy = AddUnit(UnitType::Enemy, {2, 0}, {}, {skill});
   enemy.RegisterSkill(SkillParam::Owner::Main, Kind::ActiveSpecial1, enemy.activeSkills[0], 1);
   EXPECT_EQ(GetTargets(), "E2");
-  EXPECT_NEAR(GetRate(), 92, 5);
+  EXPECT_EQ(GetRate(2), 92);
   enemy.IncreaseRecast(Kind::ActiveSpecial1, 5);
-  EXPECT_NEAR(GetRate(), 80, 5);
+  EXPECT_EQ(GetRate(), 80);
   enemy.IncreaseRecast(Kind::ActiveSpecial1, 4);
   EXPECT_EQ(GetTargets(), "-");
 }
