@@ -37,7 +37,7 @@ void Trials::Add(const Trials& other) {
   turns += other.turns;
   seconds += other.seconds;
   lostHp += other.lostHp;
-  fallen += other.fallen;
+  crowns += other.crowns;
   blows += other.blows;
   blowsDealt += other.blowsDealt;
   skills += other.skills;
@@ -84,7 +84,8 @@ Traveller::Traveller(Habits habits) : m_Habits(habits) {
   });
   Make<MasterDataManager>();
   if (!Run(HttpManager::Instance()->VersionCheck())) throw std::runtime_error("the player can't log in");
-  FormParty();  // the guide's first task
+  Receive();
+  FormParty();  // the guide's first task: somebody for the free place
   Prepare();
 }
 
@@ -138,10 +139,11 @@ Trials Fight(const BattleInitData& data, ResultSendData& sent) {
     for (size_t i = 1; i < unit->activeSkills.size(); ++i) trial.skills += unit->activeSkills[i].id == used->skillId;
   }
   double hp = 0, left = 0;
+  trial.crowns = trial.wins;
   for (const BattleUnit* unit : units.GetPlayerUnits()) {
     hp += unit->Hp();
     left += unit->IsAlive() ? unit->CurrentHp() : 0;
-    trial.fallen += !unit->IsAlive();
+    trial.crowns &= unit->IsAlive();
   }
   trial.lostHp = float(1 - left / hp);
   sent = {manager.GetBattleId(), trial.wins > 0, manager.ShapeResultLog(), units.GetDeadIds(UnitType::Enemy), {}};

@@ -9,7 +9,7 @@ struct Trials {
   int32_t battles = 0, wins = 0, turns = 0;
   int32_t seconds = 0;  // as long as somebody takes who plays by hand
   float lostHp = 0;     // shares of the party's
-  int32_t fallen = 0;   // own units
+  int32_t crowns = 0;   // wins in which nobody fell
   float blows = 0;      // shares of an enemy's HP that plain attacks took
   int32_t blowsDealt = 0;
   int32_t skills = 0;  // that enemies used, besides plain attacks

@@ -17,7 +17,8 @@ int main(int argc, char** argv) {
   const bool raises = who == "raised", isStoryAll = argc > 5 && argv[5] == std::string("story");
   Traveller traveller({.raises = raises, .summons = raises, .luck = uint32_t(number(2, 1))});
   const auto tryOut = [&](const StageRow& stage, const std::string& name) {
-    std::cout << name << "\t" << ToJson(traveller.Try(stage, battles)) << std::endl;
+    const std::string visit = ToJson(traveller.Try(stage, battles));  // warnings are printed meanwhile
+    std::cout << name << "\t" << visit << std::endl;
   };
   const std::vector<StageRow> stages = traveller.Stages();
   const auto isStory = [](const StageRow& stage) { return stage.quest_kind == RixDef::Quest::kKindStory; };
