@@ -14,10 +14,11 @@ using LocalServer::Fault;
 
 class SessionTest : public ClientTest {
  protected:
-  /// Signed up, with the server's versions known.
+  /// Signed up, with the server's versions known; "someone" has just logged in as a member.
   void LogIn() {
     ASSERT_TRUE(Run(HttpManager::Instance()->VersionCheck()));
     ASSERT_TRUE(AuthManager::Instance()->IsLogin());
+    server.Change([](LocalServer::State& state) { state.memberLogins["someone"] = state.Now(); });
     server.ForgetSeen();
   }
   /// A call with a record and a login, that notes which handlers run.
