@@ -123,6 +123,7 @@ Task<> AssetBundleManager::DeleteAllAsync() {
   co_await OnWorker([paths = SaveDataManager::Instance()->GetBinaryFilePaths(kSaveDirName)] {
     for (const std::string& path : paths) Files::Delete(path);
   });
+  DeleteAll();  // also what a full disk hasn't taken yet
 }
 
 // --- loading ---

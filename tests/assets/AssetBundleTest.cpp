@@ -105,6 +105,21 @@ TEST_F(AssetBundleTest, AListThatNamesWhatTheHostHasNotIsFetchedAnew) {
   EXPECT_EQ(Load("Assets/Fruit.txt"), "apple");
 }
 
+TEST_F(AssetBundleTest, DeletingAllForgetsWhatAFullDiskHasNotTaken) {
+  const Files::Trouble full = [](const std::string&, Files::Access access) {
+    if (access == Files::Access::Write) throw std::runtime_error("no room");
+  };
+  Files::SetTrouble(&full);
+  const Guard end([] { Files::SetTrouble(nullptr); });
+  Host({Text("fruit", 1, "apple")});
+  const auto hasList = [] {
+    return SaveDataManager::Instance()->ExistBinary(SaveKeys::KEY_BINARY_ASSET_VERSION_DATA, "Assets");
+  };
+  EXPECT_TRUE(hasList());
+  ASSERT_TRUE(Run(Bundles().DeleteAllAsync()));
+  EXPECT_FALSE(hasList());
+}
+
 TEST_F(AssetBundleTest, NamesNeverLeadOutOfTheStore) {
   Host({Text("deep/fruit", 1, "apple")});
   EXPECT_EQ(Load("Assets/deep/fruit.txt"), "apple");
