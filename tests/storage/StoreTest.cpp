@@ -153,6 +153,42 @@ TEST_F(StoreTest, BackgroundTasksCallBackOnceInALaterFrame) {
   EXPECT_TRUE(store.ExistMovie("0.mp4") && store.ExistBinary("b", "Assets"));
 }
 
+TEST_F(StoreTest, WhatAFullDiskDoesNotTakeCountsAsStoredAndGetsThereLater) {
+  store.BinarySave("old", 1);
+  store.BinarySave("gone", 1);
+  const Files::Trouble full = [](const std::string&, Files::Access access) {
+    if (access != Files::Access::Read) throw std::runtime_error("no room");
+  };
+  Files::SetTrouble(&full);
+  const Guard end([] { Files::SetTrouble(nullptr); });
+  EXPECT_FALSE(store.HasLost());
+  store.Save("preference", 2);
+  store.BinarySave("old", 2);
+  store.BinaryDelete("gone");
+  store.BinaryCacheSave("image", 2, 60);
+  ASSERT_TRUE(Run(store.BinarySaveAsync("new", 2, "Assets")));
+  const auto expectAll = [&] {
+    EXPECT_EQ(store.Load<int>("preference"), 2);
+    EXPECT_EQ(store.BinaryLoad<int>("old"), 2);
+    EXPECT_FALSE(store.ExistBinary("gone"));
+    EXPECT_EQ(store.BinaryCacheLoad<int>("image"), 2);
+    EXPECT_EQ(store.BinaryLoad<int>("new", "Assets"), 2);
+    EXPECT_EQ(store.GetBinaryFilePaths(), std::vector{store.GetBinaryFilePath("old")});
+  };
+  expectAll();
+  EXPECT_TRUE(store.HasLost());
+
+  Files::SetTrouble(nullptr);
+  store.Save("next", 1);
+  store.BinaryCacheSave("next", 1);
+  EXPECT_FALSE(store.HasLost());
+  Preferences::Reload();
+  for (const std::string& path : {store.GetBinaryFilePath("new", "Assets"), store.GetBinaryCacheFilePath("image")}) {
+    EXPECT_TRUE(Files::Exists(path));
+  }
+  expectAll();
+}
+
 TEST_F(StoreTest, TheSweepDeletesExpiredCacheFilesOnly) {
   store.BinaryCacheSave("old", 1, -1);
   store.BinaryCacheSave("new", 1, 0);
