@@ -3,8 +3,8 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include "base/Hash.h"
 #include "app/SubtutorialRecords.h"
+#include "base/Hash.h"
 #include "exchange/ExchangeRecords.h"
 #include "follow/FollowRecords.h"
 #include "localserver/Clock.h"
