@@ -101,6 +101,27 @@ TEST_F(StartTest, OnlyAChangedTableIsFetchedAgainAndADamagedCopyToo) {
   EXPECT_EQ(Count(kTable), 29);
 }
 
+TEST_F(StartTest, AnOldTableDoesNotPassForANewOneThatFoundNoRoom) {
+  ASSERT_TRUE(Run(Enter()));
+  server.Change([](LocalServer::State& state) {
+    state.dbVersion = "2";
+    state.tables["m_item"] = R"([{"id":7,"name":"new"}])";
+  });
+  const std::string table = SaveDataManager::Instance()->GetBinaryFilePath("MasterData_m_item", "AppMasterData");
+  const Files::Trouble full = [&table](const std::string& path, Files::Access access) {
+    if (access == Files::Access::Write && path == table) throw std::runtime_error("no room, but for smaller files");
+  };
+  Files::SetTrouble(&full);
+  const Guard end([] { Files::SetTrouble(nullptr); });
+  for (int run = 1; run <= 2; ++run) {
+    ASSERT_TRUE(Run(Enter()));
+    const auto item = Tables().GetMitem(7);
+    ASSERT_TRUE(item) << "run " << run;
+    EXPECT_EQ(item->name, "new");
+    Begin();
+  }
+}
+
 TEST_F(StartTest, WhateverFailsThePlayerIsToldAndTheNextLoadGoesOn) {
   const struct {
     const char* path;

@@ -114,7 +114,9 @@ Task<bool> MasterDataManager::LoadFromCacheOrDownloadExec(MasterTableBase& table
     co_return false;
   }
   table.Save();  // before its hash: one without the other is fetched again
-  SaveDataManager::Instance()->BinarySave(HashKey(name), hash, kDir);
+  // A full disk may have room for the hash alone, which would then make the old table pass for this one.
+  SaveDataManager& store = *SaveDataManager::Instance();
+  if (!store.HasLost()) store.BinarySave(HashKey(name), hash, kDir);
   std::erase(m_DownloadMasterTableList, name);
   co_return true;
 }
