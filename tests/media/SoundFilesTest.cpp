@@ -130,13 +130,11 @@ TEST(SoundFilesTest, EverybodySpeaksAndNobodyIsLouder) {
   for (const auto& chara : fs::directory_iterator(folder)) {
     if (!fs::exists(chara.path() / "Home1.wav")) continue;  // enemies and guides know other lines
     ++speakers;
-    const std::string path = "bundles/CharaVoice/" + chara.path().filename().string() + "/";
-    double power = 0;
-    for (const char* name : {"Attack1", "SecretSkill2", "Win1", "Home1"}) {
-      const auto clip = SoundClip::Load(path + name);
-      power += Power(Samples(*clip), *clip) / 4;
+    for (const auto& line : fs::directory_iterator(chara.path())) {
+      const std::string path =
+          "bundles/CharaVoice/" + chara.path().filename().string() + "/" + line.path().stem().string();
+      EXPECT_NEAR(Loudness(path), -14, 1.5) << path;
     }
-    EXPECT_NEAR(Lufs(power), -14, 1) << path;
   }
   EXPECT_EQ(speakers, 24);
 }
