@@ -73,7 +73,7 @@ Task<> SoundManager::PlayJingle(std::string jingle) {
 void SoundManager::StopSeAll(bool isFade) {
   for (const auto& channel : m_SeSouces) {
     if (m_IsPlayJingle && channel->IsPlaying()) {
-      ChangeBGMVolume(Settings().bgm, true);
+      RestoreMusic(NowBgmChannel(), 0.5);
       m_IsPlayJingle = false;
     }
     if (isFade) {

@@ -77,7 +77,7 @@ void SoundManager::StopVoiceAll(bool isFade) {
   for (const auto& channel : m_VoiceSouces) {
     if (channel->IsPlaying()) {
       m_IsPlayVoice = false;
-      ChangeBGMVolume(Settings().bgm, true);
+      RestoreMusic(NowBgmChannel(), 0.5);
       for (const auto& se : m_SeSouces) FadeTo(*se, Settings().se, 0.4);
     }
     if (isFade) {

@@ -312,6 +312,21 @@ TEST_F(SoundManagerTest, MusicThatLeavesIsNotBroughtBack) {
   }
 }
 
+TEST_F(SoundManagerTest, MusicFadesInAlsoAfterAVoiceWasStopped) {
+  sound->Start(sound->PlayBgm("Home01"));
+  sound->Start(sound->PreloadVoice(1001));
+  Wait(2);
+  screen->Start(sound->PlayVoice(1001, RixDef::Voice::VoiceList::Home1, false));
+  Wait(0.6);
+  ASSERT_TRUE(sound->IsPlayVoice());
+  sound->StopVoiceAll(true);
+  Wait(1);
+  EXPECT_EQ(Music(), "Home01 100 ");
+  sound->Start(sound->PlayBgm("Quest01"));
+  Wait(0.2);
+  EXPECT_LT((Bgm(0).GetClip()->Name() == "Quest01" ? Bgm(0) : Bgm(1)).GetVolume(), 0.6f);
+}
+
 TEST_F(SoundManagerTest, VoicesAreKeptForThirtyCharacters) {
   const TaskHandle cut = screen->Start(sound->PreloadVoice(1001));
   Wait(0.1);
