@@ -156,19 +156,7 @@ static Answer Receive(Call& call) {
   return Answer::Of(Response{message, missions, changes.items, changes.units});
 }
 
-/// The list has no pictures of units: who comes as a reward surprises the player in the present box.
-static std::vector<Guided> ShownOf(std::vector<Guided> missions) {
-  for (Guided& mission : missions) {
-    std::erase_if(mission.rewards, [](const auto& it) { return it.m_item_type == RixDef::Item::kTypeChara; });
-  }
-  return missions;
-}
-
-static Answer GetGuide(Call& call) {
-  Guide guide = MissionsOf(call).guide;
-  guide.beginnerMissionData = ShownOf(guide.beginnerMissionData);
-  return Answer::Of(guide);
-}
+static Answer GetGuide(Call& call) { return Answer::Of(MissionsOf(call).guide); }
 
 static Answer ReadOpening(Call& call) {
   MissionsOf(call).guide.read_story = true;
@@ -185,12 +173,12 @@ static Answer ReceiveGuided(Call& call) {
   for (const auto& reward : mission->rewards) {
     const Goods goods{reward.m_item_type, reward.m_item_id, reward.num};
     if (goods.type == RixDef::Item::kTypeChara) {
-      SendPresent(call, goods, mission->title);
+      SendPresent(call, goods, mission->title);  // the answer has no place for units
     } else {
       GiveOrSend(call, {goods}, mission->title, changes);
     }
   }
-  return Answer::Of(BeginnerMission::ReceiveRewardRequestResponse{ShownOf(missions), changes.arms, changes.items});
+  return Answer::Of(BeginnerMission::ReceiveRewardRequestResponse{missions, changes.arms, changes.items});
 }
 
 /// The first chapter lies behind them, and some of today's work is done.
