@@ -77,10 +77,11 @@ class GachaTest : public GameTest {
     Tap("AllSkipBtn");
     WaitScene("GachaResult");
   }
-  /// Taps through them; gives their names.
+  /// Taps through them; gives their names. The back key doesn't reach the header behind them.
   Names MeetAll() {
     Names met;
     for (Settle(); IsSeen("GetNewChara//TapBtn") || IsSeen("GetNewChara//CharaImg"); Settle()) {
+      Key("Back");
       met.push_back(TextAt("SpeakerWindow/Speaker"));
       Tap("GetNewChara//TapBtn");
       Step(2);
