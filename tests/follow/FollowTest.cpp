@@ -47,11 +47,11 @@ TEST_F(FollowTest, UnfollowingKeepsTheRowAndLowersTheCount) {
   EXPECT_EQ(Names("FollowTab"), names);
   EXPECT_TRUE(IsSeen("FollowTab//FollowNode[0]//FollowButton"));
   Restart("Follow");
-  EXPECT_EQ("ヒナギ|" + Names("FollowTab"), names);
+  EXPECT_EQ("ヒナタ|" + Names("FollowTab"), names);
 }
 
 TEST_F(FollowTest, TheOrderIsChosenAndTurned) {
-  EXPECT_THAT(Names("FollowTab"), testing::StartsWith("ヒナギ|")) << "was here last";
+  EXPECT_THAT(Names("FollowTab"), testing::StartsWith("ヒナタ|")) << "was here last";
   Tap("FollowTab/DisplayExchangeObject");
   EXPECT_THAT(Names("FollowTab"), testing::StartsWith("ナナセ|")) << "has the highest level";
   Tap("FollowTab/SortOrderButton");
