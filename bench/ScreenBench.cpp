@@ -85,8 +85,8 @@ const bool kToursAreAdded = [] {
   return true;
 }();
 
-/// What home takes once every screen of the menus has been open, against the first time. The pixels of pictures are
-/// left out: they are the GPU's. Limit: 1.1.
+/// What home takes once every screen of the menus has been open, against the first time, with the pixels that a GPU
+/// would have. Limit: 1.1.
 void HomeAfterAllScreens(benchmark::State& state) {
   const auto megabytes = [] {
     const auto heap = ::mallinfo2();
@@ -94,6 +94,7 @@ void HomeAfterAllScreens(benchmark::State& state) {
   };
   for (auto _ : state) {
     Game game;
+    Lockstep::Get().paints = Lockstep::Get().decodes = true;
     const auto visitAll = [&game] {
       for (const char* scene :
            {"QuestStory", "QuestGuild", "QuestInfinity", "QuestChara",  "Party",     "Unit",

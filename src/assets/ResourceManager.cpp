@@ -147,6 +147,8 @@ void ResourceManager::ReleaseLocalResourceAll(SCENE scene) {
   ReleaseAllOf<SubTutorialResourceManager>();
   if (PrefabResourceManager* templates = PrefabResourceManager::Instance()) templates->Release(scene);
   ReleaseCampaignResource(CampaignResourceKind::GachaBannerCampaignMessage);
+  // Each screen has bundles of its own, and what was taken from them stays.
+  if (AssetBundleManager* bundles = AssetBundleManager::Instance()) bundles->UnloadAssetBundle();
 }
 
 }  // namespace Tessmoor::Rix

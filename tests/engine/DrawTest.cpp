@@ -8,6 +8,7 @@
 #include "engine/Lockstep.h"
 #include "engine/Resources.h"
 #include "engine/Worker.h"
+#include "engine/draw/Gpu.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/RenderTarget.h"
 #include "engine/draw/TextBlock.h"
@@ -320,6 +321,25 @@ std::shared_ptr<Texture> FourColors() {
     for (int shift : {24, 16, 8, 0}) pixels.push_back(static_cast<uint8_t>(c >> shift));
   }
   return Texture::FromPixels(2, 2, pixels);
+}
+
+TEST_F(PictureTest, WhatWasNotSeenForSomeScenesIsDecodedAnewForItsNextDrawing) {
+  std::string file;
+  ASSERT_TRUE(Resources::Read("Sprites/Icon.png", file));
+  const auto texture = Texture::FromContent(file, "icon");
+  const auto show = [&] { Fill(painter, texture, {0, 0, 100, 100}); };
+  Draw(show);
+  const std::vector<uint8_t> first = pixels;
+  EXPECT_GT(Bright(), 0);
+  Gpu::RestUnseen();
+  EXPECT_TRUE(texture->IsReady());
+  for (int scene = 0; scene < 5; ++scene) Gpu::RestUnseen();
+  std::promise<void> gate;
+  Detail::AddWork([opened = gate.get_future().share()] { opened.wait(); });
+  EXPECT_FALSE(texture->IsReady());
+  gate.set_value();
+  Draw(show);
+  EXPECT_EQ(pixels, first);
 }
 
 TEST_F(PictureTest, PicturesStandUprightAlsoThroughATargetAndInANewWindow) {

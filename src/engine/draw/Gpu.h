@@ -20,6 +20,9 @@ bool WantsPixels();
 /// The background thread has such pictures left.
 bool IsDecoding();
 inline Painter* waiting = nullptr;  // has such a frame
+/// Another scene opens: pictures of files that haven't been drawn for some scenes give their pixels back, here and on
+/// the GPU. They are decoded anew for the next drawing, or ahead of it when somebody asks whether they are ready.
+void RestUnseen();
 /// A texture that nobody needs any more. May come from any thread, and after the context is gone.
 void Drop(uint32_t texture, uint32_t context);
 /// Frees what was dropped. On the drawing thread.

@@ -5,6 +5,7 @@
 
 #include <atomic>
 #include <mutex>
+#include <set>
 
 #include "engine/Lockstep.h"
 #include "engine/Log.h"
@@ -151,20 +152,82 @@ Picture Decode(std::string_view bytes) {
 }
 }  // namespace
 
-/// Done once, by the background thread or by whoever needs it before that gets to it.
-struct Texture::Decoding {
-  std::string encoded;
-  Picture picture;
-  std::once_flag once;
-  std::atomic<bool> isUnderWay = false;
+namespace {
 
+/// From a file to its pixels, once: by the background thread, or by whoever needs them before that gets to it.
+struct Decoder {
+  explicit Decoder(std::shared_ptr<const std::string> bytes) : file(std::move(bytes)) {}
   void Run() {
     std::call_once(once, [this] {
-      picture = Decode(std::exchange(encoded, {}));
+      picture = Decode(*file);
       MultiplyAlpha(picture.pixels.data(), picture.pixels.size() / 4);
     });
     isUnderWay = false;
   }
+
+  const std::shared_ptr<const std::string> file;
+  Picture picture;
+  std::once_flag once;
+  std::atomic<bool> isUnderWay = false;
+};
+
+/// A picture of a file that has its pixels, or is about to.
+struct Awake {
+  virtual void Rest() = 0;
+  uint64_t shown = 0;  // the latest scene in which it was drawn or asked for
+};
+uint64_t s_Scene = 0;
+std::set<Awake*>& AllAwake() {
+  static auto& all = *new std::set<Awake*>;  // outlives every texture
+  return all;
+}
+
+}  // namespace
+
+void Gpu::RestUnseen() {
+  constexpr uint64_t kScenes = 4;
+  ++s_Scene;
+  for (Awake* picture : std::vector(AllAwake().begin(), AllAwake().end())) {
+    if (picture->shown + kScenes < s_Scene) picture->Rest();
+  }
+}
+
+/// The file of a texture, whose pixels come and go.
+struct Texture::Decoding : Awake {
+  Decoding(Texture& owner, std::string bytes)
+      : texture(owner), file(std::make_shared<const std::string>(std::move(bytes))) {}
+  ~Decoding() { AllAwake().erase(this); }
+
+  void Wake() {
+    shown = s_Scene;
+    AllAwake().insert(this);
+    if (!isOpen && !decoder) decoder = std::make_shared<Decoder>(file);
+  }
+  /// Wakes it in the background, where anything is painted at all.
+  void Begin() {
+    shown = s_Scene;
+    if (isOpen || decoder || !Gpu::WantsPixels()) return;
+    Wake();
+    decoder->isUnderWay = true;
+    ++Gpu::s_Decodings;
+    Detail::AddWork([wanted = std::weak_ptr(decoder)] {
+      if (const auto still = wanted.lock()) still->Run();
+      --Gpu::s_Decodings;
+    });
+  }
+  void Rest() override {
+    if (decoder && decoder->isUnderWay) return;
+    decoder = nullptr;
+    isOpen = false;
+    texture.m_Pixels = std::vector<uint8_t>();
+    Gpu::Drop(std::exchange(texture.m_Id, 0), std::exchange(texture.m_Context, 0));
+    AllAwake().erase(this);
+  }
+
+  Texture& texture;
+  const std::shared_ptr<const std::string> file;
+  std::shared_ptr<Decoder> decoder;
+  bool isOpen = false;  // the texture has the pixels, or the GPU
 };
 
 std::shared_ptr<Texture> Texture::FromBytes(std::string_view bytes, std::string name) {
@@ -194,27 +257,25 @@ std::shared_ptr<Texture> Texture::FromContent(std::string bytes, std::string nam
   texture->m_Height = static_cast<int>(head.height);
   texture->m_Name = std::move(name);
   texture->m_Shrinks = texture->m_IsFixed = true;
-  texture->m_Decoding = std::make_shared<Decoding>();
-  texture->m_Decoding->encoded = std::move(bytes);
-  if (Gpu::WantsPixels()) {
-    texture->m_Decoding->isUnderWay = true;
-    ++Gpu::s_Decodings;
-    Detail::AddWork([wanted = std::weak_ptr(texture->m_Decoding)] {
-      if (const auto decoding = wanted.lock()) decoding->Run();
-      --Gpu::s_Decodings;
-    });
-  }
+  texture->m_Decoding = std::make_shared<Decoding>(*texture, std::move(bytes));
+  texture->m_Decoding->Begin();
   return texture;
 }
 
-bool Texture::IsReady() const { return !m_Decoding || !m_Decoding->isUnderWay; }
+bool Texture::IsReady() const {
+  if (!m_Decoding) return true;
+  m_Decoding->Begin();
+  return !m_Decoding->decoder || !m_Decoding->decoder->isUnderWay;
+}
 
 void Texture::Open() {
-  const auto decoding = std::exchange(m_Decoding, nullptr);
-  if (!decoding) return;
-  decoding->Run();
-  if (decoding->picture.pixels.empty()) Log::Error("picture " + m_Name + ": " + decoding->picture.fault);
-  m_Pixels = std::move(decoding->picture.pixels);
+  if (!m_Decoding) return;
+  m_Decoding->Wake();
+  if (std::exchange(m_Decoding->isOpen, true)) return;
+  const auto decoder = std::exchange(m_Decoding->decoder, nullptr);
+  decoder->Run();
+  if (decoder->picture.pixels.empty()) Log::Error("picture " + m_Name + ": " + decoder->picture.fault);
+  m_Pixels = std::move(decoder->picture.pixels);
   m_Pixels.resize(static_cast<size_t>(m_Width) * m_Height * 4);  // a damaged one is seen through
 }
 
@@ -299,7 +360,7 @@ uint32_t Texture::Use() {
   }
   if (m_Shrinks) glGenerateMipmap(GL_TEXTURE_2D);
   m_Dirty = false;
-  if (m_IsFixed) m_Pixels = {};
+  if (m_IsFixed) m_Pixels = std::vector<uint8_t>();
   return m_Id;
 }
 
@@ -310,7 +371,7 @@ std::shared_ptr<RenderTarget> RenderTarget::Make(int width, int height) {
   // Uploaded once, so that it begins empty; from then on only the GPU knows its pixels.
   target->m_Picture = Texture::FromPixels(width, height, {});
   const uint32_t id = target->m_Picture->Use();
-  target->m_Picture->m_Pixels = {};
+  target->m_Picture->m_Pixels = std::vector<uint8_t>();
   int before = 0;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
   glGenFramebuffers(1, &target->m_Frame);

@@ -7,10 +7,12 @@
 #include "engine/Component.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
+#include "engine/Scene.h"
 #include "engine/anim/Animator.h"
 #include "engine/anim/PlayedStates.h"
 #include "engine/draw/Gpu.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
 #include "engine/ui/Layout.h"
 
 namespace Engine {
@@ -375,11 +377,20 @@ const std::vector<Node*>* Load(const std::string& path) {
   return &(s_Files[path] = std::move(roots));
 }
 
+/// Has them decoded ahead of their drawing.
+void WakePictures(const std::vector<Node*>& roots) {
+  for (const Node* root : roots) {
+    for (const Image* image : root->GetAllBelow<Image>(true)) image->sprite.Get().IsReady();
+  }
+}
+
 /// A player goes back and forth between a few scenes. The trees of the others go, and the pictures that only they had.
 void KeepLatest(const std::string& scene) {
   constexpr size_t kKept = 4;
   std::erase(s_Scenes, scene);
   s_Scenes.push_back(scene);
+  for (const auto& open : Scenes::All()) WakePictures(open->Roots());
+  Gpu::RestUnseen();
   if (s_Scenes.size() <= kKept) return;
   for (Node* root : std::exchange(s_Files[s_Scenes.front()], {})) Node::Destroy(root);
   s_Files.erase(s_Scenes.front());
@@ -402,7 +413,7 @@ bool SceneReader::Read(const std::string& path, std::vector<Node*>& roots) {
 }
 
 Task<> SceneReader::Prepare(std::string path) {
-  Load(path);
+  if (const std::vector<Node*>* file = Load(path)) WakePictures(*file);
   co_await While(Gpu::IsDecoding);
 }
 
