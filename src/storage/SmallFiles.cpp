@@ -1,9 +1,25 @@
 #include "storage/SmallFiles.h"
 
+#include <mutex>
+
 #include "engine/Files.h"
 #include "engine/Worker.h"
 
 namespace Tessmoor::Rix {
+
+namespace {
+
+/// What is written in the background must not come after something newer. So each change of a file has a number, and
+/// the lock is held as long as the disk works on one.
+std::mutex s_Lock;
+std::map<std::string, int> s_Changes;
+
+int Announce(const std::string& path) {
+  const std::lock_guard lock(s_Lock);
+  return ++s_Changes[path];
+}
+
+}  // namespace
 
 /// What is wrong when the disk doesn't take it; else empty.
 static std::string Put(const std::string& path, const SmallFiles::File& file) {
@@ -30,6 +46,8 @@ static SmallFiles::File ReadOrNone(const std::string& path) {
 }
 
 void SmallFiles::Change(const std::string& path, File file) {
+  const std::lock_guard lock(s_Lock);
+  ++s_Changes[path];
   if (const std::string fault = Put(path, file); !fault.empty()) {
     if (m_Due.insert_or_assign(path, std::move(file)).second) Log::Warning(fault);
     return;
@@ -41,8 +59,12 @@ void SmallFiles::Change(const std::string& path, File file) {
 Task<> SmallFiles::WriteAsync(std::string path, std::string bytes) {
   m_Due.erase(path);
   const auto file = std::make_shared<const File>(std::move(bytes));
-  const std::string fault = co_await OnWorker([path, file] { return Put(path, *file); });
-  if (!fault.empty()) Change(path, *file);
+  const int change = Announce(path);
+  const std::string fault = co_await OnWorker([path, file, change] {
+    const std::lock_guard lock(s_Lock);
+    return s_Changes.at(path) == change ? Put(path, *file) : "";
+  });
+  if (!fault.empty() && s_Changes.at(path) == change) Change(path, *file);
 }
 
 std::optional<bool> SmallFiles::IsKept(const std::string& path) const {
@@ -67,7 +89,10 @@ std::vector<std::string> SmallFiles::List(const std::string& folder) const {
 }
 
 void SmallFiles::Forget(const std::vector<std::string>& paths) {
-  for (const std::string& path : paths) m_Due.erase(path);
+  for (const std::string& path : paths) {
+    Announce(path);
+    m_Due.erase(path);
+  }
 }
 
 }  // namespace Tessmoor::Rix

@@ -1,5 +1,8 @@
 // The local store: its stored bytes, what it forgives, and its background tasks.
+#include <future>
+
 #include "base/Hash.h"
+#include "engine/Worker.h"
 #include "net/Client.h"
 #include "storage/UnixTime.h"
 
@@ -187,6 +190,26 @@ TEST_F(StoreTest, WhatAFullDiskDoesNotTakeCountsAsStoredAndGetsThereLater) {
     EXPECT_TRUE(Files::Exists(path));
   }
   expectAll();
+}
+
+TEST_F(StoreTest, WhatIsStillBeingWrittenDoesNotReplaceANewerValue) {
+  const Files::Trouble full = [](const std::string&, Files::Access access) {
+    if (access == Files::Access::Write) throw std::runtime_error("no room");
+  };
+  const Guard end([] { Files::SetTrouble(nullptr); });
+  for (const bool isFull : {false, true}) {
+    std::promise<void> gate;
+    Engine::Detail::AddWork([opened = gate.get_future().share()] { opened.wait(); });
+    const TaskHandle old = screen.Start(store.BinarySaveAsync("x", 1));
+    const TaskHandle gone = screen.Start(store.BinarySaveAsync("y", 1));
+    store.BinarySave("x", 2);
+    store.BinaryDelete("y");
+    Files::SetTrouble(isFull ? &full : nullptr);
+    gate.set_value();
+    ASSERT_TRUE(StepUntil([&] { return old.IsEnded() && gone.IsEnded(); }));
+    EXPECT_EQ(store.BinaryLoad<int>("x"), 2) << isFull;
+    EXPECT_FALSE(store.ExistBinary("y")) << isFull;
+  }
 }
 
 TEST_F(StoreTest, TheSweepDeletesExpiredCacheFilesOnly) {
