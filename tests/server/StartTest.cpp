@@ -118,6 +118,10 @@ TEST_F(StartTest, AnOldTableDoesNotPassForANewOneThatFoundNoRoom) {
     const auto item = Tables().GetMitem(7);
     ASSERT_TRUE(item) << "run " << run;
     EXPECT_EQ(item->name, "new");
+    server.ForgetSeen();
+    ASSERT_TRUE(Run(Enter()));
+    EXPECT_EQ(Count(kTable), 0) << "it has been had in this run";
+    EXPECT_EQ(Tables().GetMitem(7)->name, "new");
     Begin();
   }
 }

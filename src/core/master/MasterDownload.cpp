@@ -16,6 +16,23 @@ constexpr auto& kDir = MasterTableBase::kMasterDataCacheDir;
 /// Of the version to which the table's copy belongs.
 std::string HashKey(std::string_view table) { return Fill(SaveKeys::KEY_BINARY_DB_TABLE_HASH, table); }
 
+std::optional<std::string> LoadHash(std::string_view table) {
+  SaveDataManager& store = *SaveDataManager::Instance();
+  const std::string key = HashKey(table);
+  if (store.IsTmpSave(key)) return store.TmpLoad<std::string>(key, false);
+  return store.BinaryLoad<std::optional<std::string>>(key, kDir);
+}
+
+/// A full disk may have room for the hash alone, which would then make the old table pass for the new one. So only this
+/// run knows it.
+void SaveHash(std::string_view table, const std::string& hash) {
+  SaveDataManager& store = *SaveDataManager::Instance();
+  const std::string key = HashKey(table);
+  if (store.HasLost()) return store.TmpSave(key, hash);
+  store.TmpFlush(key);
+  store.BinarySave(key, hash, kDir);
+}
+
 void TellLoadError() { CommonErrorModal::Tell(MasterDataManager::kDownloadErrorMsg); }
 
 }  // namespace
@@ -53,9 +70,7 @@ Task<bool> MasterDataManager::CreateDownloadList() {
   if (!versions) co_return false;
   for (const auto& version : *versions) {
     if (!FindTable(version.table_name)) continue;
-    const auto stored =
-        SaveDataManager::Instance()->BinaryLoad<std::optional<std::string>>(HashKey(version.table_name), kDir);
-    if (stored == version.hash) continue;
+    if (LoadHash(version.table_name) == version.hash) continue;
     m_DownloadSize += version.size;
     m_DownloadMasterTableList.push_back(version.table_name);
   }
@@ -114,9 +129,7 @@ Task<bool> MasterDataManager::LoadFromCacheOrDownloadExec(MasterTableBase& table
     co_return false;
   }
   table.Save();  // before its hash: one without the other is fetched again
-  // A full disk may have room for the hash alone, which would then make the old table pass for this one.
-  SaveDataManager& store = *SaveDataManager::Instance();
-  if (!store.HasLost()) store.BinarySave(HashKey(name), hash, kDir);
+  SaveHash(name, hash);
   std::erase(m_DownloadMasterTableList, name);
   co_return true;
 }
@@ -138,6 +151,7 @@ Task<std::optional<std::string>> MasterDataManager::DownloadMasterData(std::stri
 void MasterDataManager::CacheDeleteAll() {
   SaveDataManager& store = *SaveDataManager::Instance();
   for (const std::string& path : store.GetBinaryFilePaths(kDir)) store.BinaryDeleteDirectPath(path);
+  for (const MasterTableBase* table : m_Tables) store.TmpFlush(HashKey(table->name));
 }
 
 }  // namespace Tessmoor::Rix
