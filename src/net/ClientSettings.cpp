@@ -14,8 +14,8 @@ static nlohmann::json Parse(const std::string& file, const std::string& text) {
   try {
     return nlohmann::json::parse(text);
   } catch (const nlohmann::json::parse_error& error) {
-    // Its own words may hold a part of a key.
-    const auto end = text.begin() + static_cast<ptrdiff_t>(std::min(error.byte, text.size()));
+    // Its own words may hold a part of a key. The byte counts from 1, and a line's end belongs to its line.
+    const auto end = text.begin() + static_cast<ptrdiff_t>(std::clamp<size_t>(error.byte, 1, text.size() + 1)) - 1;
     throw std::runtime_error(Fill("{0} is damaged in line {1}", file, 1 + std::count(text.begin(), end, '\n')));
   }
 }

@@ -17,7 +17,7 @@ TEST(ClientSettingsTest, ADamagedFileIsToldWithItsLineAndWithoutItsKeys) {
   const std::string file = folder.path + "/client.json";
   const std::pair<const char*, const char*> cases[] = {
       {"{\n\"appVersion\": \"1\",\n\"trafficKey\": \"secret\",,\n}", " is damaged in line 3"},
-      {"{\n\"trafficKey\": \"secret\n\"}", " is damaged in line 3"},
+      {"{\n\"trafficKey\": \"secret\n\"}", " is damaged in line 2"},
       {"", " is damaged in line 1"},
       {"{}", " has no text \"appVersion\""},
   };
