@@ -1,6 +1,9 @@
 // Costs of the engine core, each as a ratio within one run: the counter "ratio" is what the limits speak of.
 #include <benchmark/benchmark.h>
 
+#include <fstream>
+#include <thread>
+
 #include "bench/Time.h"
 #include "engine/App.h"
 #include "engine/ui/Canvas.h"
@@ -141,6 +144,55 @@ void ScrollLongList(benchmark::State& state) {
   state.counters["frame_us"] = many * 1e6;
 }
 BENCHMARK(ScrollLongList)->Iterations(3);
+
+/// Notes when each frame begins, and ends the program after ten seconds of them.
+struct Watch : Component {
+  void OnFrame() override {
+    begun.push_back(std::chrono::steady_clock::now());
+    if (begun.size() > 600) App::Get()->Quit();
+  }
+  std::vector<std::chrono::steady_clock::time_point> begun;
+};
+
+/// Plays ten seconds in a window, and gives how many of the 3,600 pictures of a minute get no frame of their own at
+/// that pace. It goes by the usual frame: a busy machine holds up single ones.
+template <class F>
+double MissingFrames(const F& run) {
+  App app(App::Options{true, {"bench"}});
+  const Watch& watch = Node::Make("Watch").Add<Watch>();
+  run(app);
+  std::vector<double> lengths;  // in milliseconds
+  for (size_t i = 1; i < watch.begun.size(); ++i) {
+    lengths.push_back(std::chrono::duration<double, std::milli>(watch.begun[i] - watch.begun[i - 1]).count());
+  }
+  if (const char* file = std::getenv("FRAMES")) {
+    std::ofstream list(file, std::ios::app);
+    for (const double length : lengths) list << length << "\n";
+    list << "\n";
+  }
+  std::ranges::nth_element(lengths, lengths.begin() + 300);
+  return 3600 - 60000 / lengths[300];
+}
+
+/// Limit: 1. "waking_up" is for comparison: there each frame begins a sixtieth after the last one woke up. Needs a
+/// display; FRAMES=file in the environment lists the length of each frame.
+void FramesInAWindow(benchmark::State& state) {
+  using Clock = std::chrono::steady_clock;
+  for (auto _ : state) {
+    try {
+      state.counters["missing"] = MissingFrames([](App& app) { app.Run(); });
+      state.counters["waking_up"] = MissingFrames([](App& app) {
+        for (auto last = Clock::now(); !app.IsQuitting(); last = Clock::now()) {
+          app.Step(1 / 60.0);
+          std::this_thread::sleep_until(last + std::chrono::microseconds(16667));
+        }
+      });
+    } catch (const std::runtime_error& error) {
+      state.SkipWithError(error.what());
+    }
+  }
+}
+BENCHMARK(FramesInAWindow)->Iterations(1);
 
 }  // namespace
 
