@@ -1,6 +1,6 @@
 """Places by the ids of their backgrounds: the whole view, what lies behind a battle, and the ground of its field."""
 from kit.places import clouds, day, halls, night
-from kit.places.kingdom import *
+from kit.places.arena import *
 
 SCREENS = {  # behind menus
     39900302: night.kingdom(),

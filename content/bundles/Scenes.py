@@ -186,7 +186,7 @@ MAPS = {
 ENTRIES = {  # the ways into quests, named by their buttons, which take the right half
     "QuestWar": (
         view(battlefield),
-        [(47000, 186, 270, 1.25, "resolve"), (48000, 520, 280, 1.25, "resolve"), (49000, 350, 280, 1.45, "resolve")],
+        [(49000, 196, 270, 1.2, "resolve"), (48000, 536, 284, 1.2, "resolve"), (47000, 366, 292, 1.38, "resolve")],
     ),
     "QuestGuild": (view(training), [(11000, 470, 260, 1.35), (950000, 230, 260, 1.55, "smile")]),
     "QuestStory": (view(road), [(6000, 196, 256, 1.25), (12000, 524, 260, 1.25), (1000, 350, 280, 1.5, "resolve")]),
@@ -281,7 +281,7 @@ def weeping():
     hand = Body(giant.skin, giant.cloth, giant.second, giant.trim).hand
     hands = group(hand(giant.metal, 1), (482, 470), 3.4, -64) + group(hand(giant.metal, -1), (730, 470), 3.4, 64)
     return (
-        backdrop(belfry)
+        distance(belfry)
         + _dim(0.35, "#141038")
         + glow(600, 300, 430, "#B08AF0", 0.5)
         + person(1000014000, 600, 200, 2.5, "sorrow", armed=False)

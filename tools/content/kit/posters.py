@@ -3,7 +3,7 @@ from dataclasses import replace
 
 from kit.chara.views import EVERYONE, Beast, figure, portrait
 from kit.places import clouds, day, halls, night
-from kit.places.kingdom import *
+from kit.places.arena import *
 from kit.skins import GOLD_DARK, GOLD_DOWN, corners
 from kit.things import *
 

@@ -267,6 +267,15 @@ def glassforest():
     return far, ground, near, ("#B8DCF0", "#5A82B8")
 
 
+def bookshelf(x, base):
+    books = ["#8E3A4A", "#3A5A8E", "#B8863C", "#4A7A5E", "#6A4A8E"]
+    return rect(x, base - 270, 150, 270, 4, across("#5A3E3A", "#2E1E26"), "#1A1018", 3) + "".join(
+        rect(x + 10 + i * 13, base - 254 + r * 62, 11, 44, 1, books[(i * 3 + r + x) % 5])
+        for r in range(4)
+        for i in range(10)
+    )
+
+
 def observatory():
     far = rect(0, 0, WIDTH, HEIGHT, fill=down("#120E34", "#2A2258", "#3E3270"))
     dome = "M140 480V340A460 330 0 0 1 1060 340V480z"
@@ -305,22 +314,7 @@ def observatory():
         + circle(470, 240, 15, "#8FB8FF", "#2E4A8E", 2)
         + circle(730, 350, 12, "#FF9A8A", "#8E3A3A", 2)
     )
-    near += "".join(
-        rect(x, 330, 150, 270, 4, across("#5A3E3A", "#2E1E26"), "#1A1018", 3)
-        + "".join(
-            rect(
-                x + 10 + i * 13,
-                346 + r * 62,
-                11,
-                44,
-                1,
-                ["#8E3A4A", "#3A5A8E", "#B8863C", "#4A7A5E", "#6A4A8E"][(i * 3 + r + x) % 5],
-            )
-            for r in range(4)
-            for i in range(10)
-        )
-        for x in (-30, 1080)
-    )
+    near += bookshelf(-30, 600) + bookshelf(1080, 600)
     return far, ground, near, ("#6A5A9E", "#34285E")
 
 
@@ -345,6 +339,17 @@ def _fire(x, base, s):
     )
 
 
+def dummy(x, base):
+    """Of straw, to strike at."""
+    return (
+        path(f"M{x} {base}V{base - 120}M{x - 34} {base - 84}H{x + 34}", stroke="#5E4030", width=11)
+        + circle(x, base - 130, 19, "#C8A068", "#5A3E22", 2.4)
+        + path(f"M{x - 20} {base - 100}H{x + 20}L{x + 16} {base - 36}H{x - 16}z", "#C8A068", "#5A3E22", 2.4)
+        + circle(x, base - 70, 11, "#D8484A")
+        + circle(x, base - 70, 5, "#FFFFFF")
+    )
+
+
 def training():
     far = (
         sky("#141A46", ("#34407E", 0.5), ("#8A6A8E", 0.78))
@@ -363,14 +368,7 @@ def training():
     near = "".join(
         _fire(x, base, s) for x, base, s in [(150, 600, 1.1), (1050, 600, 1.1), (360, 510, 0.6), (840, 510, 0.6)]
     )
-    near += "".join(
-        path(f"M{x} 540V420M{x - 34} 456H{x + 34}", stroke="#5E4030", width=11)
-        + circle(x, 410, 19, "#C8A068", "#5A3E22", 2.4)
-        + path(f"M{x - 20} 440H{x + 20}L{x + 16} 504H{x - 16}z", "#C8A068", "#5A3E22", 2.4)
-        + circle(x, 470, 11, "#D8484A")
-        + circle(x, 470, 5, "#FFFFFF")
-        for x in (250, 950)
-    )
+    near += dummy(250, 540) + dummy(950, 540)
     near += rack(600, 530, 0.72)
     ropes = "".join(
         path(f"M{a} {ya - h}Q{(a + b) / 2} {(ya + yb) / 2 - h + 16} {b} {yb - h}", stroke="#E8D8B0", width=4)
@@ -437,6 +435,29 @@ def _paper(x, y, s, tone="#F0603A"):
     )
 
 
+def stall(x, base, tone):
+    """With a striped awning, and lanterns for sale."""
+    return (
+        rect(x, base - 190, 230, 190, fill="#4A2E2E", stroke="#1E1014", width=3)
+        + rect(x, base - 90, 230, 90, fill=across("#8A5A3A", "#5A3626"), stroke="#1E1014", width=3)
+        + "".join(
+            path(
+                (
+                    f"M{a} {base - 210}H{a + 33}L{a + 33} {base - 170}Q{a + 16} {base - 148} {a} {base - 170}z"
+                ),
+                tone if i % 2 else "#F8F0E0",
+                "#2E1020",
+                2,
+            )
+            for i, a in enumerate(range(x - 16, x + 248, 33))
+        )
+        + "".join(
+            circle(x + 34 + i * 40, base - 100, 13, t, "#3A1A14", 1.6)
+            for i, t in enumerate(["#F0603A", "#FFD05A", "#7AC05A", "#F08AB0", "#E8E0D0"])
+        )
+    )
+
+
 def festival():
     far = sky("#1A1246", ("#4A2A6E", 0.5), ("#B05A6A", 0.8)) + stars(160, 320, 14)
     for x, y, r, tone in [(200, 130, 110, "#FFD05A"), (1010, 110, 120, "#7AD8FF"), (880, 240, 70, "#FF8AB8")]:
@@ -484,27 +505,7 @@ def festival():
         )
         for k, (y, sag, s, step) in enumerate([(10, 130, 1.0, 114)])
     )
-    for x, tone in ((-40, "#D8484A"), (980, "#3A6AB8")):
-        near += (
-            rect(x + 16, 420, 230, 190, fill="#4A2E2E", stroke="#1E1014", width=3)
-            + rect(x + 16, 520, 230, 90, fill=across("#8A5A3A", "#5A3626"), stroke="#1E1014", width=3)
-            + "".join(
-                path(
-                    (
-                        f"M{x + i * 33} 400H{x + 33 + i * 33}L{x + 33 + i * 33} 440Q{x + 16 + i * 33} 462"
-                        f" {x + i * 33} 440z"
-                    ),
-                    tone if i % 2 else "#F8F0E0",
-                    "#2E1020",
-                    2,
-                )
-                for i in range(8)
-            )
-            + "".join(
-                circle(x + 50 + i * 40, 510, 13, t, "#3A1A14", 1.6)
-                for i, t in enumerate(["#F0603A", "#FFD05A", "#7AC05A", "#F08AB0", "#E8E0D0"])
-            )
-        )
+    near += stall(-24, 610, "#D8484A") + stall(996, 610, "#3A6AB8")
     return far, ground, near, ("#9A6672", "#523056")
 
 
@@ -655,99 +656,3 @@ def view(place, dim=0.36):
     far, ground, near, tones = place()
     frame = f'<g opacity=".92">{FRAMES[place]()}</g>' if place in FRAMES else ""
     return _far(far, _air(tones), 0.8) + ground + near + frame + vignette(dim)
-
-
-def backdrop(place):
-    """Behind a battle, out of focus: it stands three times side by side, so its edges are alike."""
-    far, ground, _, tones = place()
-    half = f"<g {clip(rect(0, 0, WIDTH / 2 + 1, HEIGHT, 0, '#000'))}>{far}{ground}</g>"
-    return _far(half + group(half, (WIDTH, 0), (-1, 1)), _air(tones), 1.6)
-
-
-# The ground where the light falls, what grows on it, its blossoms, and whether it is paved. None of them is blue or red:
-# those are the colours of the cells.
-GROUNDS = {
-    road: ("#B49A70", "#5F9450", "#FFE9A0", True),
-    dark_road: ("#A4927C", "#567F52", "#E8E0C0", True),
-    dyers: ("#BC9868", "#6A9448", "#F4B4D4", True),
-    belfry: ("#B8B090", "#6CA060", "#FFFFFF", True),
-    harbour: ("#C0A67C", "#5C9C78", "#FFF2C8", True),
-    glassforest: ("#74B8A4", "#4C9C8C", "#E8FCFF", False),
-    observatory: ("#B0987C", "#588C70", "#FFE08A", True),
-    training: ("#C8A468", "#7CA04C", "#FFF4D0", False),
-    stairs: ("#94AC9C", "#4C9478", "#D8F4FF", True),
-    festival: ("#C89C64", "#709848", "#FFC4C4", True),
-    battlefield: ("#84A858", "#5C8C44", "#FFF6D8", False),
-    snowfield: ("#D4E2EC", "#A4C0C8", "#FFFFFF", False),
-}
-
-
-def _paving(w, h, stone, chance):
-    out = rect(0, 0, w, h, fill=shade(stone, -0.2))
-    for y in range(0, h, 17):
-        x = -30 * chance.random()
-        while x < w:
-            long = 17 + 16 * chance.random()
-            out += rect(round(x), y, round(long) - 2, 15, 4, shade(stone, 0.2 * chance.random() - 0.1))
-            x += long
-    return out
-
-
-def _growth(x, y, size, green, blossom, chance):
-    """A patch of grass with tufts and a few flowers."""
-    out = circle(x, y, size, round_((green, 0, 0.95), (green, 0.6, 0.8), (green, 1, 0)))
-    for i in range(int(size / 3)):
-        a, b = (round(c + size * 0.75 * (chance.random() - chance.random())) for c in (x, y))
-        if i % 5 == 4:
-            out += circle(a, b, 2.4, blossom) + circle(a, b, 0.9, "#E8A830")
-        else:
-            blades = f"M{a} {b}l-3 -7M{a} {b}v-10M{a} {b}l4 -7"
-            out += path(blades, stroke=shade(green, 0.3 if i % 2 else -0.25), width=1.4)
-    return out
-
-
-BY_DAY = battlefield, snowfield  # they are bright of themselves
-
-
-def _night(w, h, middle, lamps):
-    """The dark, a warm light under the cells, and smaller ones around it, as of lamps."""
-    warm = lambda x, y, r, strength: circle(
-        x, y, r, round_(("#FFC888", 0, strength), ("#FFC888", 0.5, strength * 0.6), ("#FFC888", 1, 0))
-    )
-    spots = [(-480, -60), (500, 70), (-390, 330)] if lamps else []
-    return (
-        rect(0, 0, w, h, fill="#1E2058", more='opacity=".34"')
-        + warm(*middle, 400, 0.3)
-        + "".join(warm(middle[0] + x, middle[1] + y, 110, 0.34) for x, y in spots)
-    )
-
-
-def field(place, size=(1800, 800)):
-    """The ground of a battle from straight above: lit where the cells lie, in the place's own dusk around them."""
-    light, dark = place()[3]
-    ground, green, blossom, is_paved = GROUNDS[place]
-    w, h = size
-    middle, cells = (w / 2, h * 0.35), (300, 225)  # half the largest map
-    chance = random.Random(place.__name__)
-    out = _paving(w, h, ground, chance) if is_paved else rect(0, 0, w, h, fill=ground)
-    for _ in range(64 if is_paved else 330):
-        x, y, large = w * chance.random(), h * chance.random(), 20 + 44 * chance.random()
-        is_under_cells = abs(x - middle[0]) < cells[0] and abs(y - middle[1]) < cells[1]
-        patch = _growth(x, y, large, green, blossom, chance)
-        strength = (0.22 if is_paved else 0.45) if is_under_cells else 0.6 if is_paved else 1
-        out += f'<g opacity="{strength}">{patch}</g>'
-    if place not in BY_DAY:
-        out += _night(w, h, middle, place is not dark_road)
-    dusk = mix(light, dark, 0.5)
-    falloff = round_(
-        (dusk, 0, 0.1), (dusk, 0.36, 0.22), (dusk, 1, 0.85), at=(middle[0], h * 0.42), radius=w * 0.45, own=False
-    )
-    out += rect(0, 0, w, h, fill=falloff)
-    soft = define(
-        "<mask>"
-        + rect(0, 0, w, h, fill=across(("#000000", 0), ("#FFFFFF", 0.1), ("#FFFFFF", 0.9), ("#000000", 1)))
-        + rect(0, 0, w, h * 0.12, fill=down(("#000000", 0, 1), ("#000000", 1, 0)))
-        + rect(0, h * 0.88, w, h * 0.12, fill=down(("#000000", 0, 0), ("#000000", 1, 1)))
-        + "</mask>"
-    )
-    return f'<g mask="url(#{soft})">' + out + "</g>"

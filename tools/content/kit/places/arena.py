@@ -1,0 +1,265 @@
+"""Where battles are fought: the place in the distance, what stands at the field's far edge, and the ground."""
+from kit.places.kingdom import *
+from kit.places.kingdom import _air, _far, _fire, _glasstree, _paper
+
+EDGE = 514  # where the field begins in a backdrop; it hides what is below
+
+
+# What stands there, with the ground at 0. It shows between the fighters, so it leaves the middle free.
+
+
+def _crate(x, s=1.0, wood="#6E5240"):
+    ink = shade(wood, -0.65)
+    return group(
+        pool(0, 0, 70, "#0A0A22", 0.5)
+        + path("M30 0L46 -10V-62L30 -54z", shade(wood, -0.45), ink, 2)
+        + path("M-30 -54L-12 -64H46L30 -54z", shade(wood, 0.12), ink, 2)
+        + rect(-30, -54, 60, 54, 2, across(shade(wood, 0.1), shade(wood, -0.25)), ink, 2.4)
+        + path("M-30 -36H30M-30 -18H30M-24 -50L24 -4", stroke=ink, width=2.2),
+        (x, 0),
+        s,
+    )
+
+
+def _barrel(x, s=1.0, wood="#6A4C3E"):
+    ink = shade(wood, -0.65)
+    return group(
+        pool(0, 0, 56, "#0A0A22", 0.5)
+        + path("M-22 0Q-32 -34 -22 -66H22Q32 -34 22 0z", across(shade(wood, 0.2), shade(wood, -0.4)), ink, 2.4)
+        + ellipse(0, -66, 22, 6, shade(wood, 0.05), f'stroke="{ink}" stroke-width="2"')
+        + path("M-27 -18Q0 -12 27 -18M-27 -48Q0 -42 27 -48", stroke="#2A2C46", width=5),
+        (x, 0),
+        s,
+    )
+
+
+def _flag(x, h, colour, sign):
+    return path(f"M{x} 0V{-h}", stroke="#241E2E", width=6) + standard(x + 34, 4 - h, 56, 108, colour, sign)
+
+
+def _parapet(stone, top):
+    """A low wall from side to side."""
+    post = path(
+        f"M-7 0Q-15 {-top * 0.4} -5 {12 - top}H5Q15 {-top * 0.4} 7 0z", across(shade(stone, 0.16), shade(stone, -0.4))
+    )
+    return (
+        rect(0, -top, WIDTH, top, fill=shade(stone, -0.55), more='opacity=".55"')
+        + "".join(group(post, (x, 0)) for x in range(30, WIDTH, 60))
+        + rect(0, -top, WIDTH, 14, fill=down(shade(stone, 0.25), shade(stone, -0.25)))
+        + rect(0, -8, WIDTH, 12, fill=down(stone, shade(stone, -0.4)))
+    )
+
+
+def _terrace(stone, trim, *columns):
+    return _parapet(stone, 64) + "".join(pillar(x, -EDGE - 20, 0, 50, shade(stone, -0.14), trim) for x in columns)
+
+
+def _street(lit=True):
+    lamps = "".join(lamp(x, 0, h, lit=lit) for x, h in ((170, 226), (486, 176), (790, 180), (1030, 232)))
+    return _crate(64, 1.1) + _crate(112, 0.8) + _barrel(908) + _barrel(952, 0.86) + _crate(1130) + lamps
+
+
+def _washing(x, tones):
+    """Dyed cloths on a line between two poles."""
+    cloth = "M0 0H78Q86 76 74 130Q36 140 2 128Q-6 66 0 0z"
+    return path(f"M{x} 0V-204M{x + 340} 0V-204", stroke="#1E1626", width=8) + "".join(
+        path(f"M{x} -198H{x + 340}", stroke="#1E1626", width=3)
+        + group(path(cloth, across(shade(t, 0.12), t, shade(t, -0.4)), shade(t, -0.65), 2), (x + 46 + i * 94, -196))
+        for i, t in enumerate(tones)
+    )
+
+
+def _quay():
+    post = rect(-10, -44, 20, 46, 5, across("#8A7AA0", "#3E3456"), "#1E1830", 2)
+    rope = path("M0 -30Q106 -2 212 -30", stroke="#B49C7C", width=5)
+    return (
+        ship(430, -38, 0.78, "#5A4A5E")
+        + ship(800, -30, 1.05, "#6A4A4A")
+        + "".join(group(post + rope, (x, 0)) for x in range(-132, WIDTH, 212))
+        + lamp(188, 0, 220, "#BFE0FF")
+        + lamp(1000, 0, 226)
+        + _crate(1104, 1.1)
+        + _barrel(62)
+    )
+
+
+def _study():
+    brass, glass = across("#F0D08A", "#7A5220"), round_("#8FB8FF", "#34508E")
+    globe = path("M-26 0L0 -60L26 0", stroke="#C79A4B", width=7) + circle(0, -96, 42, glass, "#C79A4B", 5)
+    telescope = path("M-30 0L0 -74L34 0", stroke="#7A5220", width=8) + group(
+        path("M-16 0L-22 -150H22L16 0z", brass, "#3A260E", 3), (0, -66), 0.9, 52
+    )
+    shelves = group(bookshelf(0, 0), (70, 0), 0.8) + group(bookshelf(0, 0), (1010, 0), 0.8)
+    return shelves + group(globe, (398, 0)) + group(telescope, (800, 0)) + lamp(300, 0, 150) + lamp(905, 0, 150)
+
+
+def _practice():
+    fires = _fire(150, 0, 1.0) + _fire(1050, 0, 1.0)
+    return fires + dummy(330, 0) + dummy(420, 0) + rack(830, 0, 0.72) + _flag(40, 190, "#3561C4", "swords")
+
+
+def _feast():
+    stalls = "".join(
+        pool(x + 96, 0, 190, "#FFB860") + group(stall(0, 0, tone), (x, 0), 0.84)
+        for x, tone in ((76, "#C8404A"), (930, "#3A6AB8"))
+    )
+    papers = "".join(
+        _paper(x, -188 - 26 * math.cos(x * math.pi / 300), 0.86, ["#F0603A", "#F0A03A", "#E84A6A"][i % 3])
+        for i, x in enumerate(range(60, WIDTH, 120))
+    )
+    return stalls + path("M0 -264Q300 -184 600 -252Q900 -184 1200 -264", stroke="#2E1020", width=2.4) + papers
+
+
+def _tent(x, s, tone):
+    ink = shade(tone, -0.65)
+    return group(
+        pool(0, 0, 150, "#FFC070", 0.5)
+        + path("M-104 0L-8 -128L20 -124L112 0z", across(shade(tone, 0.15), shade(tone, -0.4)), ink, 3)
+        + path("M-34 0L-2 -100L26 0z", "#FFCE88", ink, 2)
+        + path("M-8 -128V-158M-8 -156L26 -148L-8 -138", stroke="#2A2036", width=4),
+        (x, 0),
+        s,
+    )
+
+
+def _camp():
+    stakes = path("".join(f"M{x} 0l34 -66" for x in (330, 364, 398, 770, 804, 838)), stroke="#4E3A34", width=9)
+    flags = _flag(60, 230, "#3561C4", "star") + _flag(900, 240, "#B03A50", "crown")
+    return _tent(190, 1.0, "#5A6AA8") + _tent(1010, 1.05, "#A85A60") + stakes + flags
+
+
+def _winter():
+    trees = "".join(
+        pine(x, 4, h, "#3E5C86") for x, h in ((40, 214), (108, 250), (176, 206), (1010, 238), (1082, 210), (1150, 256))
+    )
+    drifts = ellipse(100, 4, 150, 22, "#E4EEFA") + ellipse(1090, 4, 160, 22, "#E4EEFA")
+    return trees + drifts + _fire(330, 0, 0.9) + _flag(880, 190, "#26346A", "shield")
+
+
+def _crystals():
+    trees = ((70, 400, "#C4B8F4"), (214, 300, "#A8D8F4"), (980, 310, "#F4C8E0"), (1120, 420, "#B8F0E0"))
+    return "".join(_glasstree(x, 4, h, x, tone) for x, h, tone in trees)
+
+
+EDGES = {
+    road: _street(),
+    dark_road: _street(lit=False),
+    dyers: _washing(150, ["#7A2438", "#3A6A7A", "#D8CDBA"])
+    + _washing(700, ["#2E3A7E", "#8A5A2E", "#7A2438"])
+    + _barrel(84, 1.2)
+    + _barrel(1110, 1.2)
+    + lamp(596, 0, 190),
+    belfry: _terrace("#7278AA", "#7E86B8", 150, 1050) + lamp(420, 0, 170) + lamp(780, 0, 170),
+    harbour: _quay(),
+    glassforest: _crystals(),
+    observatory: _study(),
+    training: _practice(),
+    stairs: _terrace("#4A6498", "#6AA8D8", 110, 1090) + lamp(380, 0, 180, "#5AC8FF") + lamp(820, 0, 180, "#5AC8FF"),
+    festival: _feast(),
+    battlefield: _camp(),
+    snowfield: _winter(),
+}
+
+
+def distance(place):
+    """Out of focus; its edges are alike."""
+    far, ground, _, tones = place()
+    half = f"<g {clip(rect(0, 0, WIDTH / 2 + 1, HEIGHT, 0, '#000'))}>{far}{ground}</g>"
+    return _far(half + group(half, (WIDTH, 0), (-1, 1)), _air(tones), 1.6)
+
+
+def backdrop(place):
+    """Behind a battle: it stands three times side by side."""
+    return distance(place) + group(EDGES[place], (0, EDGE))
+
+
+# The ground where the light falls, what grows on it, its blossoms, and whether it is paved. None of them is blue or
+# red: those are the colours of the cells.
+GROUNDS = {
+    road: ("#B49A70", "#5F9450", "#FFE9A0", True),
+    dark_road: ("#A4927C", "#567F52", "#E8E0C0", True),
+    dyers: ("#BC9868", "#6A9448", "#F4B4D4", True),
+    belfry: ("#B8B090", "#6CA060", "#FFFFFF", True),
+    harbour: ("#C0A67C", "#5C9C78", "#FFF2C8", True),
+    glassforest: ("#74B8A4", "#4C9C8C", "#E8FCFF", False),
+    observatory: ("#B0987C", "#588C70", "#FFE08A", True),
+    training: ("#C8A468", "#7CA04C", "#FFF4D0", False),
+    stairs: ("#94AC9C", "#4C9478", "#D8F4FF", True),
+    festival: ("#C89C64", "#709848", "#FFC4C4", True),
+    battlefield: ("#84A858", "#5C8C44", "#FFF6D8", False),
+    snowfield: ("#D4E2EC", "#A4C0C8", "#FFFFFF", False),
+}
+
+
+def _paving(w, h, stone, chance):
+    out = rect(0, 0, w, h, fill=shade(stone, -0.2))
+    for y in range(0, h, 17):
+        x = -30 * chance.random()
+        while x < w:
+            long = 17 + 16 * chance.random()
+            out += rect(round(x), y, round(long) - 2, 15, 4, shade(stone, 0.2 * chance.random() - 0.1))
+            x += long
+    return out
+
+
+def _growth(x, y, size, green, blossom, chance):
+    """A patch of grass with tufts and a few flowers."""
+    out = circle(x, y, size, round_((green, 0, 0.95), (green, 0.6, 0.8), (green, 1, 0)))
+    for i in range(int(size / 3)):
+        a, b = (round(c + size * 0.75 * (chance.random() - chance.random())) for c in (x, y))
+        if i % 5 == 4:
+            out += circle(a, b, 2.4, blossom) + circle(a, b, 0.9, "#E8A830")
+        else:
+            blades = f"M{a} {b}l-3 -7M{a} {b}v-10M{a} {b}l4 -7"
+            out += path(blades, stroke=shade(green, 0.3 if i % 2 else -0.25), width=1.4)
+    return out
+
+
+BY_DAY = battlefield, snowfield  # they are bright of themselves
+
+
+def _night(w, h, middle, lamps):
+    """The dark, a warm light under the cells, and smaller ones around it, as of lamps."""
+    warm = lambda x, y, r, strength: circle(
+        x, y, r, round_(("#FFC888", 0, strength), ("#FFC888", 0.5, strength * 0.6), ("#FFC888", 1, 0))
+    )
+    spots = [(-480, -60), (500, 70), (-390, 330)] if lamps else []
+    return (
+        rect(0, 0, w, h, fill="#1E2058", more='opacity=".34"')
+        + warm(*middle, 400, 0.3)
+        + "".join(warm(middle[0] + x, middle[1] + y, 110, 0.34) for x, y in spots)
+    )
+
+
+def field(place, size=(1800, 800)):
+    """The ground of a battle from straight above: lit where the cells lie, in the place's own dusk around them."""
+    light, dark = place()[3]
+    ground, green, blossom, is_paved = GROUNDS[place]
+    w, h = size
+    middle, cells = (w / 2, h * 0.35), (300, 225)  # half the largest map
+    chance = random.Random(place.__name__)
+    out = _paving(w, h, ground, chance) if is_paved else rect(0, 0, w, h, fill=ground)
+    for _ in range(64 if is_paved else 330):
+        x, y, large = w * chance.random(), h * chance.random(), 20 + 44 * chance.random()
+        is_under_cells = abs(x - middle[0]) < cells[0] and abs(y - middle[1]) < cells[1]
+        patch = _growth(x, y, large, green, blossom, chance)
+        strength = (0.22 if is_paved else 0.45) if is_under_cells else 0.6 if is_paved else 1
+        out += f'<g opacity="{strength}">{patch}</g>'
+    if place not in BY_DAY:
+        out += _night(w, h, middle, place is not dark_road)
+    dusk = mix(light, dark, 0.5)
+    falloff = round_(
+        (dusk, 0, 0.1), (dusk, 0.36, 0.22), (dusk, 1, 0.85), at=(middle[0], h * 0.42), radius=w * 0.45, own=False
+    )
+    out += rect(0, 0, w, h, fill=falloff)
+    # Nearest to us it is darkest: that frames the fighters of the close view.
+    near, strength = "#100E34", 0.3 if place in BY_DAY else 0.5
+    out += rect(0, h * 0.53, w, h * 0.47, fill=down((near, 0, 0), (near, 0.24, strength), (near, 1, 0.7)))
+    soft = define(
+        "<mask>"
+        + rect(0, 0, w, h, fill=across(("#000000", 0), ("#FFFFFF", 0.1), ("#FFFFFF", 0.9), ("#000000", 1)))
+        + rect(0, 0, w, h * 0.12, fill=down(("#000000", 0, 1), ("#000000", 1, 0)))
+        + rect(0, h * 0.88, w, h * 0.12, fill=down(("#000000", 0, 0), ("#000000", 1, 1)))
+        + "</mask>"
+    )
+    return f'<g mask="url(#{soft})">' + out + "</g>"
