@@ -39,7 +39,7 @@ KINDS = {  # place, people, title, words below, name on the tab, colour of the t
     ),
     1003: (
         view(snowfield),
-        [(47000, 180, 118, 1.0, "resolve"), (48000, 470, 126, 0.96, "smile"), (49000, 325, 124, 1.08, "resolve")],
+        [(49000, 180, 124, 1.0, "resolve"), (48000, 475, 126, 0.96, "smile"), (47000, 325, 130, 1.0, "resolve")],
         "霜月騎士団",
         "北の砦から三人の騎士",
         "霜月",

@@ -3,6 +3,7 @@
 Path data is written for the tall figure in absolute M, L, C, Q, z and goes through `d`, which also gives the small,
 large-headed figure of the battle field. Hands, buckles and weapons keep their form and are only placed anew.
 """
+import random
 from functools import wraps
 from typing import NamedTuple
 
@@ -525,23 +526,24 @@ class Body:
         )
 
     def fur(self, colour):
-        tufts, n = "", 13
-        b = 66 * self.broad
-        for i in range(n):
-            t = -1 + 2 * i / (n - 1)
-            x, y = self.at(b * t, 84 + 14 * t * t)
-            tufts += group(
-                path(
-                    "M-13 -6Q-16 12 -8 22Q-6 14 -2 24Q2 16 6 23Q14 12 12 -6Q0 -14 -13 -6z",
-                    colour if i < 8 else shade(colour, -0.14),
-                    shade(colour, -0.5),
-                    1.5,
-                ),
-                (x, y),
-                self.size,
-                -t * 28,
-            )
-        return tufts
+        """A soft collar over the shoulders: three rows of locks, each over the one below it."""
+        chance, out = random.Random(5), ""
+        reach = 70 * self.broad
+
+        def at(t, low):
+            x, y = self.at(reach * t, 72 + 15 * t * t + low)
+            return f"{x:.1f} {y:.1f}"
+
+        for low, long, tone in ((20, 17, -0.2), (9, 17, -0.06), (-3, 16, 0.12)):
+            d, t = f"M{at(-0.8, -10)}Q{at(-1.08, -8)} {at(-1.06, low)}", -1.06
+            while t < 1.04:
+                wide = 0.1 + 0.08 * chance.random()
+                tip = at(t + wide * 0.5 + 0.1 * t, low + long * (0.7 + 0.5 * chance.random()))
+                t += wide
+                d += f"Q{at(t - wide, low + long * 0.5)} {tip}Q{at(t - wide * 0.1, low + long * 0.4)} {at(t, low)}"
+            d += f"Q{at(1.1, -8)} {at(0.8, -10)}Q{at(0, -16)} {at(-0.8, -10)}z"
+            out += volume(d, shade(colour, tone), width=1.3 if low == 20 else 0.5)
+        return out
 
     @flowing(18)
     def apron(self, colour):

@@ -408,7 +408,7 @@ def trappings(b, who):
                 "M-5 -44L5 -36M5 -44L-5 -36M-5 -28L5 -20M5 -28L-5 -20", stroke=who.gem, width=2
             )
             behind += b.put(
-                volume("M-5 0L-7 250L2 266L7 250L6 0z", "#D5DEEE")
+                volume("M-5 0L-7 160L2 174L7 160L6 0z", "#D5DEEE")
                 + hilt
                 + ellipse(0, 0, 15, 5, gold, f'stroke="{ink}" stroke-width="1.6"'),
                 66,

@@ -126,7 +126,9 @@ def _mouth(mood, lips, rest="soft"):
         "calm": {
             "soft": path("M-5.6 -.6Q0 2.6 5.6 -.8", **line_) + below,
             "firm": path("M-5.8 .4Q0 -.6 5.8 .4", **line_) + below,
-            "smirk": path("M-5.6 .8Q1.6 3 7 -2M9.4 -5.2Q10.6 -3.6 9.6 -1.8", **line_) + below,
+            "smirk": path("M-5.6 .8Q1.6 3 7.6 -2.4", **line_)
+            + path("M9.6 -5Q10.8 -3.4 9.8 -1.6", stroke=INKED, width=1, more='opacity=".5"')
+            + below,
             "small": path("M-3 0Q0 1.6 3 0", **line_) + below,
             "pout": path("M-3.8 1.2Q0 -1.8 3.8 1.2", **line_) + below,
             "grin": grin,
