@@ -22,7 +22,7 @@ void ButtonStrip::MoveContent(float y) {
 
   const float reach = std::abs(last - m_ScrollOriginPosY);
   for (int i = 0; i < content->ChildCount(); ++i) {
-    const float shift = reach > 0 ? std::abs(at.y - ConvScrollPosY(i)) / reach * kNodeMoveXLength : 0;
+    const float shift = reach > 0 ? std::min(std::abs(at.y - ConvScrollPosY(i)) / reach, 1.0f) * kNodeMoveXLength : 0;
     Node& button = *content->ChildAt(i);
     button.SetPosition({m_BaseButtonX[size_t(i)] + shift, button.Position().y});
   }

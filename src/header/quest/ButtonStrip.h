@@ -5,7 +5,7 @@ namespace Tessmoor::Rix::QuestLanding {
 /// A column of buttons that comes to rest with one of them in the middle. The others give way to the side.
 class ButtonStrip : public ScrollView {
  public:
-  static constexpr float kNodeMoveXLength = 100;
+  static constexpr float kNodeMoveXLength = 100;  // at most
 
   /// A button has arrived in the middle; by its place among the content's children.
   Event<int> onArrive;
