@@ -26,7 +26,10 @@ void PresentNode::SetData(const Present& entry) {
   m_ReceiveButton->Setup("受け取る");
   m_ReceiveButton->button()->SetButtonOnClick([this] { OnReceiveButton(); });
   SetEntry(entry);
-  if (entry.GetLimitFlg()) SetName(entry, kLimitNameText);
+  if (entry.GetLimitFlg()) {
+    SetName(entry, kLimitNameText);
+    m_ItemNameText->outline = kLimitOutline;
+  }
   m_limitDateText->SetText(Fill(kLimitDateText, entry.GetLimitDate()));
 }
 

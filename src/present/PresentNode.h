@@ -22,7 +22,8 @@ class EntryNode : public Component {
 /// A row of the box.
 class PresentNode : public EntryNode {
  public:
-  static constexpr const char* kLimitNameText = "<color=#FF8080>{0}×{1}</color>";
+  static constexpr const char* kLimitNameText = "<color=red>{0}×{1}</color>";
+  static constexpr Color kLimitOutline{1, 0.95f, 0.9f, 1};  // red alone is hard to read on the dark row
   static constexpr const char* kLimitDateText = "受取期限： {0}";
 
   PresentNode();

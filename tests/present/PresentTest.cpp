@@ -59,8 +59,7 @@ class PresentTest : public PresentScreens {
 TEST_F(PresentTest, FurtherEntriesComeAtTheEndOfTheList) {
   Open(SCENE::Present);
   EXPECT_EQ(At(kRows).ChildCount(), 10);
-  EXPECT_TRUE(Names().starts_with("ギル×10000|ソウガ×1|霜月の騎士剣×1|<color=#FF8080>無償神煌石×50</color>|"))
-      << Names();
+  EXPECT_TRUE(Names().starts_with("ギル×10000|ソウガ×1|霜月の騎士剣×1|<color=red>無償神煌石×50</color>|")) << Names();
   EXPECT_EQ(TextAt("NoticeBadge/NoticeBadgeText"), "15");
   server.ForgetSeen();
   At("TabContents/PresentTab/ScrollView").Get<ScrollView>()->SetVertical(0.5f);
