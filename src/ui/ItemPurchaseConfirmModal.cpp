@@ -79,6 +79,7 @@ ItemPurchaseConfirmModal& ItemPurchaseConfirmModal::SetConsumptionItem(const std
   m_OkButton->SetInteractable(isCovered);
   m_OkButton->SetActive(isCovered || !isDia);
   m_CautionText->SetActive(isDia);
+  m_CautionText->SetText(isCovered ? "※神煌石を消費します" : "※所持数が足りません");
   m_ModalObject->SetWindowSize(isDia ? ModalObject::SizeType::Small : ModalObject::SizeType::LightSmall);
   return *this;
 }

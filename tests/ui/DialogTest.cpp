@@ -121,7 +121,9 @@ TEST_F(DialogTest, AsksBeforeSomethingIsSpent) {
     const auto& yes = *window.Find<Common::UI::CommonButton>("Buttons/OkButton");
     EXPECT_EQ(yes.interactable(), c.canPay) << pictures;
     EXPECT_EQ(yes.IsActive(), c.hasYes) << pictures;
-    EXPECT_EQ(window.FindDeep("CautionText")->IsActive(), c.isDia) << pictures;
+    const Node& caution = *window.FindDeep("CautionText");
+    EXPECT_EQ(caution.IsActive(), c.isDia) << pictures;
+    if (!c.hasYes) EXPECT_EQ(caution.Get<Text>()->GetText(), "※所持数が足りません");
     if (c.canPay) {
       Tap(yes.GetNode());
       EXPECT_EQ(dialog.pushedBtn, ItemPurchaseConfirmModal::PushedBtn::Ok);
