@@ -80,6 +80,8 @@ Task<> PartyNode::ReflectSelectUnit() {
   const PartyEditDataManager::SelectUnitData selected = edit.GetSelectUnitData();
   const std::string tUnitId = IdOf(selected.selectExchangeUnit);
   if (tUnitId.empty()) {
+    if (selected.isUnset && edit.IsLent(selected.no)) edit.ResetSelectSupporter();  // who stands there alone
+    edit.ResetSelectUnitData();
     co_await UpdateItem();
     co_return;
   }

@@ -247,6 +247,12 @@ TEST_F(PartyScreenTest, ASupporterTakesTheOwnUnitsOfTheSlotAlong) {
   Pick(*At("PartyUnitListController").GetBelow<ScrollView>()->content->ChildAt(0));
   EXPECT_FALSE(Edit().IsSelectSupporter());
   EXPECT_EQ(Edited(), "u5+u6 - u3+u8 u4+u9 u2+u7 ") << "the slot is to be empty";
+  cover();
+  OpenPicker(2, false);
+  Pick(*At("PartyUnitListController").GetBelow<ScrollView>()->content->ChildAt(0));
+  EXPECT_FALSE(Edit().IsSelectSupporter()) << "who stood there alone";
+  cover();
+  EXPECT_TRUE(Edit().IsSelectSupporter()) << "that choice is over";
 }
 
 TEST_F(PartyScreenTest, ThePickerRefusesWhatWouldSpoilTheParty) {
