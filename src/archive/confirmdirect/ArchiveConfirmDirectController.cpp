@@ -36,6 +36,7 @@ Task<> ArchiveConfirmDirectController::OnStart() {
     screen.SetupUnit();
     co_await ArchiveConfirmDirectDataManager::Instance()->LoadConfirmDirectData(mCharaId);
     co_await Battle::BattleResourceManager::Instance()->PreloadDirection(mCharaId);
+    screen.PreloadSkills();
   }
   co_await screen.ShowList();
 

@@ -89,8 +89,14 @@ void ArchiveConfirmDirectManager::Init() {
       std::string(RixDef::Archive::kKeyConfirmDirectMCharaId), "", isHashName);
   m_ArchiveConfirmDirectObject->Init();
   for (const int64_t id : m_TargetCharaIdList) {
-    m_TargetLoads.push_back(Start(ResourceManager::Instance()->PreloadCharaModel(id)));
+    m_Loads.push_back(Start(ResourceManager::Instance()->PreloadCharaModel(id)));
   }
+  m_Loads.push_back(Start(ResourceManager::Instance()->PreloadAllBattleUnitEffect()));
+}
+
+void ArchiveConfirmDirectManager::PreloadSkills() {
+  m_Loads.push_back(Start(DirectionPreview::Instance()->PreloadCharaResource({m_SelectedMCharaId})));
+  m_Loads.push_back(Start(Battle::BattleResourceManager::Instance()->PreloadBattleEffects()));
 }
 
 void ArchiveConfirmDirectManager::OnLateFrame() {
@@ -130,7 +136,6 @@ Task<> ArchiveConfirmDirectManager::Preview(size_t idx) {
   co_await LoadDirection(data);
   if (co_await PlaceActors(data)) {
     co_await PlaceTargets(TargetKind(BattleDirectDataManager::Instance()->GeneralDirectData.BattleTarget + 1));
-    co_await Seconds(0.5);
     co_await Play(data);
   }
   ArchiveConfirmDirectUnitManager::Instance()->Reset();
@@ -176,17 +181,20 @@ Task<bool> ArchiveConfirmDirectManager::PlaceActors(ConfirmDirectData data) {
 }
 
 Task<> ArchiveConfirmDirectManager::PlaceTargets(TargetKind targetKind) {
-  for (const TaskHandle& load : m_TargetLoads) co_await Ended(load);
+  for (const TaskHandle& load : m_Loads) co_await Ended(load);
   DirectionPreview& stage = *DirectionPreview::Instance();
+  std::vector<TaskHandle> arrivals;
   for (int32_t left = GetTargetCount(targetKind); left > 0; --left) {
     const int64_t id = m_TargetCharaIdList[size_t(Random::Range(0, int(m_TargetCharaIdList.size()) - 1))];
     co_await ResourceManager::Instance()->PreloadCharaModel(id);  // once more, if the first try has failed
     if (!HasModel(id)) continue;
     const Battle::UnitPtr dummy = stage.CreateUnitData(id, GetTargetType(targetKind));
     dummy->IsDisp = true;
-    co_await stage.AppearanceUnit(dummy, stage.GetRandomInitTargetPos(kActorCell, GetRange(targetKind)));
+    const Vec2 cell = stage.GetRandomInitTargetPos(kActorCell, GetRange(targetKind));
+    arrivals.push_back(Start(stage.AppearanceUnit(dummy, cell)));
     ArchiveConfirmDirectUnitManager::Instance()->AddTarget(*dummy);
   }
+  for (const TaskHandle& arrival : arrivals) co_await Ended(arrival);
 }
 
 Task<> ArchiveConfirmDirectManager::Play(ConfirmDirectData data) {

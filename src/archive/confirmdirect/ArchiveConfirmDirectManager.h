@@ -68,6 +68,8 @@ class ArchiveConfirmDirectManager : public SceneBaseManager<ArchiveConfirmDirect
   ArchiveConfirmDirectManager();
   void Init() override;
   void SetupUnit() { m_ArchiveConfirmDirectObject->SetupUnit(m_SelectedMCharaId); }
+  /// Begins to load what the character's skills need. Their directions are there.
+  void PreloadSkills();
   Task<> ShowList();
   void Hide() override;
   Task<> Preview(size_t idx);
@@ -94,7 +96,7 @@ class ArchiveConfirmDirectManager : public SceneBaseManager<ArchiveConfirmDirect
 
   Child<ArchiveConfirmDirectObject> m_ArchiveConfirmDirectObject{this, "MainCamera/MainCanvas/ConfirmDirectObject"};
   Child<Camera> m_HeaderCamera{this, "UICamera"};
-  std::vector<TaskHandle> m_TargetLoads;
+  std::vector<TaskHandle> m_Loads;  // begun while the player looks at the list
   int64_t m_SelectedMCharaId = 0;
   bool m_IsPreview = false;
 };
