@@ -13,8 +13,8 @@ namespace Tessmoor::Rix::Battle {
 namespace {
 
 constexpr Vec2 kHpBarSize{65, 18};
-const Vec3 kHpBarOffset{0, 175, 0}, kStatusIconListOffset{0, 185, 0};
-constexpr float kStatusIconListScale = 1.05f;
+const Vec3 kHpBarOffset{0, 175, 0}, kStatusIconListOffset{0, 190, 0};
+constexpr float kStatusIconListScale = 1.25f;  // a full row is as wide as a cell
 // Of bar, icons and marker: right above the head, else they seem to belong to the unit that stands behind.
 constexpr float kOverHeadScale = 0.87f;
 constexpr char kCommonParts[] = "Prefabs/Common/UI/Parts", kBattleParts[] = "Prefabs/Battle/Preload";
