@@ -198,12 +198,13 @@ TEST_F(SortieTest, EveryWayOutAsksForAChangedParty) {
          Tap("CommonHeaderRoot/MenuButton");
          Tap("CommonHomeMenuRoot/HomeButton");
        }},
-      {"QuestStage",
+      {"GachaTop",
        [this] {
          Hold("Slot2//MainUnit");
          Tap("UnitDetailModalUnitPowerUpBtn");
          WaitScene("UnitDetail");
-         Quest::QuestStageUtility::GotoSceneQuestCharaStage(1000);
+         Tap("CommonHeaderRoot/MenuButton");
+         Tap("HomeMenuObject/GachaButton");
        }},
   };
   Begin(kSecondEpisode, 0, [](LocalServer::Owner owner) { Lose(owner, kSkip); });
