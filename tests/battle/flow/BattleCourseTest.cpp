@@ -1,10 +1,12 @@
 // Whole battles on the sample data, from the request to the way out.
 #include "FlowTest.h"
+#include "assets/ResourceManager.h"
 #include "base/Codec.h"
 #include "battle/direction/BattleDirectManager.h"
 #include "battle/flow/BattleStoryManager.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/EntityData.h"
+#include "core/master/MasterDataManager.h"
 #include "engine/drive/Driver.h"
 #include "engine/figure/Figure.h"
 #include "engine/ui/Canvas.h"
