@@ -100,6 +100,7 @@ Task<> TransitionSceneManager::Run(Task<> move) {
   }
 }
 
+// Before the move's own overlay. One that the caller has shown would hide the question.
 Task<bool> TransitionSceneManager::AskToSave(bool onlyTop) {
   co_await While([this] { return m_Transition; });
   if (LoadingManager::Instance()->GetErrorModal()->IsLeaving()) co_return true;
