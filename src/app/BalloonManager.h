@@ -7,7 +7,8 @@
 
 namespace Tessmoor::Rix {
 
-/// The small guide windows of the tutorial: one root for each scene and one stack of shown balloons.
+/// The small guide windows of the tutorial: one root for each scene and one stack of shown balloons. What it offers is
+/// given; not all of it is used.
 class BalloonManager : public SingletonComponent<BalloonManager> {
  public:
   BalloonManager();
@@ -47,7 +48,6 @@ class BalloonManager : public SingletonComponent<BalloonManager> {
   void Hide() { m_Canvas->SetEnabled(false); }
   void SetEnabledAllCanvas(bool enabled);
   void SetOverlay(bool enable) { m_OverlayEnabled = enable; }
-  bool IsOverlay() const { return m_OverlayEnabled; }
 
  private:
   Child<Canvas> m_Canvas{this, "BalloonCamera/BalloonCanvas"};

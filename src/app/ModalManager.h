@@ -29,6 +29,7 @@ enum class ArmsFilterFlag : int32_t;
 }  // namespace SortFilterUtility
 
 /// Where dialogs live: one root for each open scene and one that all share, and the one stack of dialogs on screen.
+/// What it offers is given; not all of it is used.
 class ModalManager : public SingletonComponent<ModalManager> {
  public:
   static constexpr const char* kCommonModalRootName = SceneWindows<UI::ModalObject>::kCommonRootName;

@@ -33,7 +33,7 @@ enum class PictureKind {
 ///   image->SetSprite(ResourceManager::Instance()->GetItemIcon(id));
 ///
 /// A preload ends, and calls back, in any case; what could not be had looks up as nothing. A screen that shows a
-/// picture keeps it, whatever is dropped here.
+/// picture keeps it, whatever is dropped here. What it offers is given; not all of it is used.
 class ResourceManager : public SingletonComponent<ResourceManager> {
  public:
   using Done = std::function<void()>;

@@ -1,5 +1,6 @@
 #pragma once
-// Small operations on lists, maps, flag words, enums and numbers that every part of the game uses.
+// Small operations on lists, maps, flag words, enums and numbers that every part of the game uses. The names are given;
+// new code may use the standard library as it is.
 #include <bit>
 #include <ranges>
 

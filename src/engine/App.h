@@ -35,7 +35,6 @@ class App {
   Event<>& Quitting() { return m_Quitting; }
   /// Frames a second; 0 is the default, 60.
   void SetFrameRate(int rate) { m_Rate = rate > 0 ? rate : 60; }
-  int FrameRate() const { return m_Rate; }
 
  private:
   void Paint();

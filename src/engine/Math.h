@@ -61,9 +61,6 @@ struct Rect {
   Vec2 Size() const { return {width, height}; }
   Vec2 Center() const { return {x + width / 2, y + height / 2}; }
   bool Contains(Vec2 p) const { return p.x >= x && p.y >= y && p.x < x + width && p.y < y + height; }
-  bool Overlaps(const Rect& o) const {
-    return x < o.x + o.width && o.x < x + width && y < o.y + o.height && o.y < y + height;
-  }
 };
 
 /// Affine transform, or a projection when `m[3][*]` is used. Column vectors: `m[row][column]`.

@@ -41,8 +41,6 @@ enum class LoadMode { Single, Additive };
 class SceneLoad {
  public:
   bool IsDone() const { return m_Done; }
-  /// 0.9 when only the activation is missing, 1 when done.
-  float Progress() const { return m_Done ? 1.0f : 0.9f; }
   void AllowActivation(bool allow) { m_Allowed = allow; }
 
  private:

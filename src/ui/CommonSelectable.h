@@ -26,7 +26,8 @@ NAMED_ENUM(ButtonType, btn_cosmo_ll, btn_crystal_purple, btn_decoration_ll, btn_
 enum class ButtonSize { Fixed, Variable };
 bool Parse(std::string_view text, ButtonSize& value);
 
-/// Gives a button or toggle the common look: a skin, a caption with a white-to-silver gradient, fading.
+/// Gives a button or toggle the common look: a skin, a caption with a white-to-silver gradient, fading. What it offers
+/// is given; not all of it is used.
 template <class T>
 class CommonSelectable : public Component {
  public:

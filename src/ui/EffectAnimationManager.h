@@ -13,7 +13,8 @@ struct EffectAnimationData {
   int32_t playOreder = 0;  // sic
 };
 
-/// Plays effects one after another. Each is a template whose first child has the animator.
+/// Plays effects one after another. Each is a template whose first child has the animator. What it offers is given; not
+/// all of it is used.
 class EffectAnimationManager : public SingletonComponent<EffectAnimationManager> {
  public:
   void Load(Node& parent, const std::vector<std::string>& pathArray);

@@ -25,7 +25,8 @@ struct DirectionElement {
 };
 
 /// Holds the direction that plays next, read from its text; see README.md for the format. A text that can't be read is
-/// reported and has no timelines; an element that can't be read is reported and left out.
+/// reported and has no timelines; an element that can't be read is reported and left out. What it offers is given; not
+/// all of it is used.
 class BattleDirectDataManager : public SingletonComponent<BattleDirectDataManager> {
  public:
   using Elements = std::vector<DirectionElement>;

@@ -6,7 +6,7 @@
 namespace Tessmoor::Rix::Battle {
 
 /// The grid on which the battle is fought: its size, obstacles and map effects, and all geometry. Where units stand is
-/// in the snapshot. Boxes are a lower left cell and a size in cells.
+/// in the snapshot. Boxes are a lower left cell and a size in cells. What it offers is given; not all of it is used.
 class BattleFieldManager : public SingletonComponent<BattleFieldManager> {
  public:
   static constexpr float kLowest = std::numeric_limits<float>::lowest();

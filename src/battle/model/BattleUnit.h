@@ -20,7 +20,8 @@ struct BattleUnitFields {
   std::string uniqueTag;
 };
 
-/// A combatant. The values that change in battle lie in its entry of the snapshot, `entityUnit`, from `Init` on.
+/// A combatant. The values that change in battle lie in its entry of the snapshot, `entityUnit`, from `Init` on. What
+/// it offers is given; not all of it is used.
 class BattleUnit : public Data::Unit, public BattleUnitFields {
  public:
   using Parts = RecordParts<BattleUnitFields, Data::Unit>;
@@ -120,7 +121,7 @@ class BattleUnit : public Data::Unit, public BattleUnitFields {
   void SetTurnPercentParamRate(ParamKind kind, float rate);
   void SetTurnPercentParamRateReciprocal(ParamKind kind, float rate);
 
-// The same by the stat's name: `SetPercentPatkDelta(20)`, `ValueAgi()`.
+// The same by the stat's name: `SetPercentPatkDelta(20)`, `ValueAgi()`. Every stat has them all.
 #define BATTLE_UNIT_STAT(Stat, baseField)                                                                           \
   int32_t Base##Stat() const { return baseField; }                                                                  \
   int32_t Fixed##Stat() const { return GetFixedParam(ParamKind::Stat); }                                            \
@@ -322,7 +323,6 @@ class BattleUnit : public Data::Unit, public BattleUnitFields {
   }
   void InvalidatePassiveSkill();
   int32_t CountSkillDic() const { return int32_t(skillDic.size()); }
-  const OrderedMap<SkillParam::UniqueKind, SkillPtr>& Skills() const { return skillDic; }
 
   // Only the two special skills have a recast: turns to wait until they can be used again.
   int32_t GetSkillRecastDirect(SkillKind kind) const;  // 0, or minus the turns to wait

@@ -23,7 +23,7 @@ struct ReviveData {
 };
 
 /// All units of a battle: the players' first, then the enemies, and never in another order, since it breaks ties
-/// everywhere. Skills and events act on units through it.
+/// everywhere. Skills and events act on units through it. What it offers is given; not all of it is used.
 class BattleUnitManager : public SingletonComponent<BattleUnitManager> {
  public:
   using Match = std::function<bool(const BattleUnit&)>;

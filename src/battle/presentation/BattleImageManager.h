@@ -11,7 +11,7 @@ class Canvas;
 namespace Tessmoor::Rix::Battle {
 
 /// The flat pictures around the figures: the scenery, the ground, two masks and a skill's own background. It sits on
-/// "BattlePrefab" itself.
+/// "BattlePrefab" itself. What it offers is given; not all of it is used.
 class BattleImageManager : public SingletonComponent<BattleImageManager> {
  public:
   enum class ImageKind { LaneIcon };

@@ -12,7 +12,7 @@
 namespace Tessmoor::Rix::Battle {
 
 /// A skill in one slot of a battle unit. It fires at one timing and acts on its servant units. See README.md for how
-/// one is written.
+/// one is written. What it offers is given; not all of it is used.
 class SkillBase : public ActionRoot {
  public:
   static constexpr int32_t kUseNumInfinity = std::numeric_limits<int32_t>::min();

@@ -11,7 +11,7 @@ class ModalObject;
 namespace Battle {
 
 /// Knows the buttons of the battle and of its dialogs by name, so that automatic play and the tutorial can leave only
-/// some of them usable. An unknown name is reported and skipped.
+/// some of them usable. An unknown name is reported and skipped. What it offers is given; not all of it is used.
 class BattleButtonManager : public SingletonComponent<BattleButtonManager> {
  public:
   using Names = std::vector<std::string>;

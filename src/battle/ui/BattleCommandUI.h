@@ -14,6 +14,7 @@ class BattleUnit;
 class CommandBtn;
 
 /// The commands of the acting unit. It only notes what the player has pressed: the flow says what is usable, and acts.
+/// What it offers is given; not all of it is used.
 class BattleCommandUI : public Component {
  public:
   using Kind = RixDef::Skill::Kind;

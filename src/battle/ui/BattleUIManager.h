@@ -24,7 +24,8 @@ class UnitLaneUI;
 /// The way to every part of the battle's interface, and the owner of the speed and of the delay of automatic play.
 ///
 /// It sits on the root of the template "Prefabs/Battle/BattleUI", together with `BattleUIStateManager` and
-/// `BattleButtonManager`. That root is the child "UI" of "BattlePrefab".
+/// `BattleButtonManager`. That root is the child "UI" of "BattlePrefab". What it offers is given; not all of it is
+/// used.
 class BattleUIManager : public SingletonComponent<BattleUIManager> {
  public:
   using SkillKind = RixDef::Skill::Kind;

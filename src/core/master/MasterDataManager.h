@@ -8,6 +8,7 @@ namespace Tessmoor::Rix {
 ///
 /// Lookups answer with the first row that fits in the table's order. Without one, or while the table isn't loaded, they
 /// give null or an empty list. References lead into the tables: copy what is to last beyond a wait (`auto row = ...`).
+/// What it offers is given; not all of it is used.
 class MasterDataManager : public SingletonComponent<MasterDataManager> {
  public:
   static constexpr std::string_view kM_Item = "m_item";

@@ -53,12 +53,6 @@ int Animator::HashOf(std::string_view state) {
 }
 int Animator::StateHash(int layer) const { return HashOf(State(layer)); }
 
-float Animator::Length(int layer) const {
-  return layer >= 0 && layer < LayerCount()
-             ? static_cast<float>(Layers()[static_cast<size_t>(layer)].Present().clip.length)
-             : 0;
-}
-
 float Animator::NormalizedTime(int layer) const {
   if (layer < 0 || layer >= LayerCount()) return 1;
   const Layer& l = Layers()[static_cast<size_t>(layer)];

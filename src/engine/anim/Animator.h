@@ -34,15 +34,12 @@ class Animator : public Component, private Moving {
   static int HashOf(std::string_view state);
   /// Passes since the beginning of the state: 1 and above once a single pass is over.
   float NormalizedTime(int layer = 0) const;
-  /// Seconds of one pass.
-  float Length(int layer = 0) const;
   int LayerCount() const { return static_cast<int>(Layers().size()); }
   int FindLayer(std::string_view name) const;  // -1: there is none
 
   /// What the transitions of the file ask for.
   void SetFlag(const std::string& name, bool on) { m_Values[name] = on ? 1.0f : 0.0f; }
   void SetNumber(const std::string& name, float value) { m_Values[name] = value; }
-  bool Flag(const std::string& name) const { return Number(name) != 0; }
   float Number(const std::string& name) const;
 
   /// For checks: what its file and the components and nodes here name and the other side lacks.

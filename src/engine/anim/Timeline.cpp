@@ -10,13 +10,6 @@ const Clip& Timeline::GetClip() const {
   return *m_Clip;
 }
 
-void Timeline::SetTime(double seconds) {
-  m_Time = std::clamp(seconds, 0.0, Duration());
-  m_NextCue = 0;
-  for (const ClipCue& cue : GetClip().cues) m_NextCue += cue.time < m_Time;
-  m_Shown = false;
-}
-
 void Timeline::Move(double seconds) {
   if (!m_Playing || seconds <= 0) return;
   const Clip& clip = GetClip();

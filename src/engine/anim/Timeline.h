@@ -13,10 +13,8 @@ class Timeline : public Component, private Moving {
 
   void Play() { m_Playing = true; }
   void Pause() { m_Playing = false; }
-  bool IsPlaying() const { return m_Playing && m_Time < Duration(); }
   /// Seconds of game time. At the end it stays at the duration.
   double Time() const { return m_Time; }
-  void SetTime(double seconds);
   double Duration() const { return GetClip().length; }
 
   void OnEnable() override { StartMoving(Animators); }

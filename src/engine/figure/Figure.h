@@ -53,9 +53,6 @@ class Figure : public SortedVisual, private Moving {
   float Green() const { return color->g; }
   float Blue() const { return color->b; }
   float Alpha() const { return color->a; }
-  void SetRed(float v) { color.Edit().r = v; }
-  void SetGreen(float v) { color.Edit().g = v; }
-  void SetBlue(float v) { color.Edit().b = v; }
   void SetAlpha(float v) { color.Edit().a = v; }
   void SetColor(Color c) { color = c; }
 

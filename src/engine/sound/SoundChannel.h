@@ -32,7 +32,6 @@ class SoundChannel : public Component {
   float GetVolume() const { return m_Volume; }
   void SetVolume(float volume);  // 0 to 1
   /// Whether the current clip begins again at its end.
-  bool IsLoop() const { return m_Loop; }
   void SetLoop(bool loop);
   /// It turns back at a place of its own, and to one, in seconds and to the sample. That belongs to the present clip. A
   /// range that the clip doesn't have changes nothing.

@@ -245,7 +245,6 @@ const std::vector<Touch>& Input::Touches() { return s.touches; }
 Vec2 Input::PointerPosition() { return s.pointer; }
 bool Input::IsBackPressed() { return s.back; }
 void Input::SetMultiTouch(bool on) { s.multi = on; }
-bool Input::IsMultiTouch() { return s.multi; }
 Event<bool>& Input::Paused() { return s.paused; }
 ITextTarget* Input::Editing() { return s.editingNode ? s.editing : nullptr; }
 

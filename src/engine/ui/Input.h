@@ -79,7 +79,6 @@ class Input {
   static bool IsBackPressed();
   /// Off: only the first finger counts.
   static void SetMultiTouch(bool on);
-  static bool IsMultiTouch();
 
   static ITextTarget* Editing();
   /// Null ends the present edit.

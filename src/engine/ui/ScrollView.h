@@ -22,7 +22,6 @@ class ScrollView : public Component, public IDraggable {
   /// May lie outside of 0 to 1.
   void SetPosition(Vec2 position);
   void SetVertical(float y) { SetPosition({GetPosition().x, y}); }
-  void SetHorizontal(float x) { SetPosition({x, GetPosition().y}); }
   void StopInertia() { m_Speed = {}; }
 
   void OnEnable() override;

@@ -3,7 +3,8 @@
 
 namespace Tessmoor::Rix::Quest::Stage {
 
-/// The list of the stage screen, and the stage that was chosen in it. The screens on top of that one read it too.
+/// The list of the stage screen, and the stage that was chosen in it. The screens on top of that one read it too. What
+/// it offers is given; not all of it is used.
 class QuestStageDataManager : public SingletonComponent<QuestStageDataManager> {
  public:
   struct StoryOnly {

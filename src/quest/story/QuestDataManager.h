@@ -5,7 +5,8 @@
 
 namespace Tessmoor::Rix::Quest {
 
-/// The chapters, episodes and stages that the player has reached, and which of them are selected.
+/// The chapters, episodes and stages that the player has reached, and which of them are selected. What it offers is
+/// given; not all of it is used.
 class QuestDataManager : public SingletonComponent<QuestDataManager> {
  public:
   void Init();

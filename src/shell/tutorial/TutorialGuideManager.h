@@ -15,7 +15,7 @@ struct BalloonGuide;
 class TutorialBalloonFlow;
 
 /// All that the lesson shows over the battle: talks, balloons, markers, and buttons lifted out of a darkened screen.
-/// Buttons go by their names in `BattleButtonManager`.
+/// Buttons go by their names in `BattleButtonManager`. What it offers is given; not all of it is used.
 class TutorialGuideManager : public SingletonComponent<TutorialGuideManager> {
  public:
   using Names = std::vector<std::string>;
