@@ -4,6 +4,8 @@
 
 namespace Engine {
 
+class Canvas;
+
 /// What goes down the tree while a canvas is drawn.
 struct PaintState {
   Painter& painter;
@@ -12,6 +14,7 @@ struct PaintState {
   Vec2 pivot;
   float alpha = 1;
   bool interactable = true;
+  const Canvas* sheet = nullptr;  // the one being drawn
   Rect Area() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 };
 
@@ -21,8 +24,9 @@ struct TouchState {
   Vec2 size;
   Vec2 pivot;
   bool takesTaps = true;
-  bool inSpace = false;  // the finger's line into the world counts, and meets each node's plane somewhere else
-  Vec3 from, way;        // that line in the node's own space
+  bool inSpace = false;           // the finger's line into the world counts, and meets each node's plane somewhere else
+  Vec3 from, way;                 // that line in the node's own space
+  const Canvas* sheet = nullptr;  // the one being searched
   Rect Area() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 };
 
