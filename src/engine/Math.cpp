@@ -5,6 +5,20 @@
 
 namespace Engine {
 
+bool ParseNumbers(std::string_view text, std::initializer_list<float*> values) {
+  float numbers[4];
+  for (size_t i = 0; i < values.size(); ++i) {
+    text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), numbers[i]);
+    text.remove_prefix(static_cast<size_t>(end - text.data()));
+    if (error != std::errc() || !std::isfinite(numbers[i]) || (!text.empty() && text[0] != ' ')) return false;
+  }
+  if (text.find_first_not_of(' ') != text.npos) return false;
+  const float* number = numbers;
+  for (float* value : values) *value = *number++;
+  return true;
+}
+
 bool Color::Parse(std::string_view text, Color& out) {
   if (!text.empty() && text[0] == '#') {
     uint32_t value = 0;

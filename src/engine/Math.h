@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
+#include <initializer_list>
 #include <string>
 #include <string_view>
 
@@ -83,6 +84,10 @@ struct Mat4 {
 
 /// The angles whose turn gives these three axes.
 Vec3 TurnOf(Vec3 x, Vec3 y, Vec3 z);
+
+/// As many finite numbers as there are values, up to four, parted by blanks. False, and all untouched, for anything
+/// else.
+bool ParseNumbers(std::string_view text, std::initializer_list<float*> values);
 
 constexpr float kPi = 3.14159265358979323846f;
 inline float Clamp01(float v) { return std::clamp(v, 0.0f, 1.0f); }

@@ -58,33 +58,13 @@ bool ReadBorder(std::istringstream& words, Sprite& sprite) {
   return static_cast<bool>(words >> sprite.left >> sprite.bottom >> sprite.right >> sprite.top);
 }
 
-/// "<path>.atlas" beside the picture: "scale S" (pixels for each layout unit), then a line for each sprite:
-/// name x y width height [left bottom right top]. Places in pixels from the upper left corner, borders in layout units.
 std::vector<Sprite> LoadAtlas(const std::string& path) {
   std::string text;
   if (!Resources::Read(path + ".atlas", text)) return {};
   const std::shared_ptr<Texture> texture = LoadPicture(path);
-  if (!texture) {
-    Log::Error(path + ".atlas: its picture is missing");
-    return {};
-  }
-  std::vector<Sprite> sprites;
-  float scale = 1;
-  ReadLines(path + ".atlas", text, [&](const std::string& first, std::istringstream& words) {
-    if (first == "scale" && sprites.empty()) return words >> scale && scale > 0;
-    Sprite sprite{first, texture};
-    Rect& r = sprite.rect;
-    if (!(words >> r.x >> r.y >> r.width >> r.height) || r.x < 0 || r.y < 0 || r.width <= 0 || r.height <= 0 ||
-        r.x + r.width > static_cast<float>(texture->Width()) ||
-        r.y + r.height > static_cast<float>(texture->Height())) {
-      return false;
-    }
-    if (!(words >> std::ws).eof() && !ReadBorder(words, sprite)) return false;
-    sprite.scale = scale;
-    sprites.push_back(std::move(sprite));
-    return true;
-  });
-  return sprites;
+  if (texture) return Resources::ReadAtlas(path + ".atlas", text, texture);
+  Log::Error(path + ".atlas: its picture is missing");
+  return {};
 }
 
 /// A picture of its own may have "<path>.sprite" beside it, with "scale S" and "border left bottom right top".
@@ -147,6 +127,27 @@ bool Resources::Read(const std::string& path, std::string& bytes) {
   bytes.clear();
   for (char piece[16384]; file.read(piece, sizeof piece) || file.gcount() > 0;) bytes.append(piece, file.gcount());
   return file.good() || file.eof();
+}
+
+std::vector<Sprite> Resources::ReadAtlas(const std::string& name, const std::string& text,
+                                         const std::shared_ptr<Texture>& texture) {
+  std::vector<Sprite> sprites;
+  float scale = 1;
+  ReadLines(name, text, [&](const std::string& first, std::istringstream& words) {
+    if (first == "scale" && sprites.empty()) return words >> scale && scale > 0;
+    Sprite sprite{first, texture};
+    Rect& r = sprite.rect;
+    if (!(words >> r.x >> r.y >> r.width >> r.height) || r.x < 0 || r.y < 0 || r.width <= 0 || r.height <= 0 ||
+        r.x + r.width > static_cast<float>(texture->Width()) ||
+        r.y + r.height > static_cast<float>(texture->Height())) {
+      return false;
+    }
+    if (!(words >> std::ws).eof() && !ReadBorder(words, sprite)) return false;
+    sprite.scale = scale;
+    sprites.push_back(std::move(sprite));
+    return true;
+  });
+  return sprites;
 }
 
 const std::vector<Sprite>& Resources::Atlas(const std::string& path) {

@@ -31,6 +31,11 @@ class Resources {
   static Sprite FindSprite(const std::string& path);
   /// All sprites of an atlas, in its order.
   static const std::vector<Sprite>& Atlas(const std::string& path);
+  /// The sprites of this picture, as the text of the ".atlas" file beside it says: "scale S" (pixels for each layout
+  /// unit), then a line for each: name x y width height [left bottom right top]. Places are in pixels from the upper
+  /// left corner, borders in layout units. What can't be read is left out and named in the log.
+  static std::vector<Sprite> ReadAtlas(const std::string& name, const std::string& text,
+                                       const std::shared_ptr<Texture>& texture);
   static bool Text(const std::string& path, std::string& text);
   /// Forgets the pictures that nothing uses at this moment.
   static void ForgetUnused();

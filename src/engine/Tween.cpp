@@ -1,6 +1,6 @@
 #include "engine/Tween.h"
 
-#include "engine/Log.h"
+#include "engine/Guarded.h"
 #include "engine/World.h"
 
 namespace Engine {
@@ -75,19 +75,9 @@ class TweenSystem {
   double m_Time, m_RealTime;
 };
 
-/// False, and a line in the log, when an error came out.
 template <class F>
-bool Guarded(const TweenState& tween, const F& action) {
-  std::string what = "unknown error";
-  try {
-    action();
-    return true;
-  } catch (const std::exception& e) {
-    what = e.what();
-  } catch (...) {
-  }
-  Log::Error("tween of " + tween.Describe() + ": " + what);
-  return false;
+bool GuardTween(const TweenState& tween, const F& action) {
+  return Guarded([&] { return "tween of " + tween.Describe(); }, action);
 }
 
 }  // namespace
@@ -103,7 +93,7 @@ Tween StartTween(TweenState* state) {
 void TweenState::Run(double to) {
   Grab();
   ++busy;
-  if (!Guarded(*this, [&] { Advance(to); })) Kill();
+  if (!GuardTween(*this, [&] { Advance(to); })) Kill();
   if (--busy == 0 && over) Release();
   Drop();
 }
@@ -155,7 +145,7 @@ void TweenState::Rewind() {
 void TweenState::Kill() {
   if (over) return;
   over = true;
-  Guarded(*this, [&] { OnKill(); });
+  GuardTween(*this, [&] { OnKill(); });
   if (busy == 0) Release();
 }
 

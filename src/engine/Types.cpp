@@ -47,17 +47,6 @@ bool ParseNumber(std::string_view text, T& value) {
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
   return error == std::errc() && end == text.data() + text.size();
 }
-
-/// `count` numbers parted by blanks.
-bool ParseNumbers(std::string_view text, float* values, int count) {
-  for (int i = 0; i < count; ++i) {
-    while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
-    const size_t end = std::min(text.find(' '), text.size());
-    if (!ParseNumber(text.substr(0, end), values[i])) return false;
-    text.remove_prefix(end);
-  }
-  return text.find_first_not_of(' ') == std::string_view::npos;
-}
 }  // namespace
 
 bool ParseValue(std::string_view text, bool& value, Component&) {
@@ -74,17 +63,9 @@ bool ParseValue(std::string_view text, std::string& value, Component&) {
   for (size_t at = 0; (at = value.find("\\n", at)) != std::string::npos; ++at) value.replace(at, 2, "\n");
   return true;
 }
-bool ParseValue(std::string_view text, Vec2& value, Component&) {
-  float v[2];
-  if (!ParseNumbers(text, v, 2)) return false;
-  value = {v[0], v[1]};
-  return true;
-}
+bool ParseValue(std::string_view text, Vec2& value, Component&) { return ParseNumbers(text, {&value.x, &value.y}); }
 bool ParseValue(std::string_view text, Vec3& value, Component&) {
-  float v[3];
-  if (!ParseNumbers(text, v, 3)) return false;
-  value = {v[0], v[1], v[2]};
-  return true;
+  return ParseNumbers(text, {&value.x, &value.y, &value.z});
 }
 bool ParseValue(std::string_view text, Color& value, Component&) { return Color::Parse(text, value); }
 

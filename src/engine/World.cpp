@@ -3,34 +3,21 @@
 #include <stdexcept>
 
 #include "engine/Component.h"
-#include "engine/Log.h"
+#include "engine/Guarded.h"
 
 namespace Engine {
 
 namespace {
 World* s_World = nullptr;
 
-/// An error in one hook is logged and ends that hook, no more.
 template <class F>
-void Guarded(const Component& component, const char* hook, const F& call) {
-  try {
-    call();
-  } catch (const std::exception& e) {
-    Log::Error(component.NodeName() + ", " + hook + ": " + e.what());
-  } catch (...) {
-    Log::Error(component.NodeName() + ", " + hook + ": unknown error");
-  }
+void RunHook(const Component& component, const char* hook, const F& call) {
+  Guarded([&] { return component.NodeName() + ", " + hook; }, call);
 }
 
-/// The same for what modules do in each frame.
+/// What modules do in each frame.
 void RunAll(const std::deque<std::function<void()>>& steps) {
-  for (size_t i = 0; i < steps.size(); ++i) {
-    try {
-      steps[i]();
-    } catch (const std::exception& e) {
-      Log::Error(std::string("frame: ") + e.what());
-    }
-  }
+  for (size_t i = 0; i < steps.size(); ++i) Guarded("frame", steps[i]);
 }
 }  // namespace
 
@@ -77,10 +64,10 @@ void World::Step(double seconds) {
   RunAll(m_Steps.input);
   ActivateScenes();
   RunStartHooks();
-  RunHooks(m_FrameHooks, [](Component& c) { Guarded(c, "frame hook", [&] { c.OnFrame(); }); });
+  RunHooks(m_FrameHooks, [](Component& c) { RunHook(c, "frame hook", [&] { c.OnFrame(); }); });
   RunAll(m_Steps.animation);
   m_Tasks.Step(m_Clock);
-  RunHooks(m_LateFrameHooks, [](Component& c) { Guarded(c, "late-frame hook", [&] { c.OnLateFrame(); }); });
+  RunHooks(m_LateFrameHooks, [](Component& c) { RunHook(c, "late-frame hook", [&] { c.OnLateFrame(); }); });
   RunAll(m_Steps.layout);
   RunAll(m_Steps.draw);
   m_Tasks.StepEndOfFrame(m_Clock);
@@ -110,7 +97,7 @@ void World::RunStartHooks() {
     if (component->IsDestroyed() || !component->m_On || component->m_Started) continue;
     component->m_Started = true;
     if (component->m_Type->hasStart) {
-      Guarded(*component, "start hook", [&] { component->Start(component->OnStart()); });
+      RunHook(*component, "start hook", [&] { component->Start(component->OnStart()); });
     }
   }
   auto add = [](std::vector<Component*>& list, Component* component) {
@@ -127,12 +114,12 @@ void World::RunStartHooks() {
 
 void World::Create(Component& component) {
   component.m_Created = true;
-  Guarded(component, "creation hook", [&] { component.OnCreate(); });
+  RunHook(component, "creation hook", [&] { component.OnCreate(); });
 }
 
 void World::End(Component& component) {
   if (component.IsDestroyed() || !std::exchange(component.m_Created, false)) return;
-  Guarded(component, "destroy hook", [&] { component.OnDestroy(); });
+  RunHook(component, "destroy hook", [&] { component.OnDestroy(); });
 }
 
 void World::Enable(Component& component) {
@@ -142,13 +129,13 @@ void World::Enable(Component& component) {
       (component.m_Type->hasStart || component.m_Type->hasFrame || component.m_Type->hasLateFrame)) {
     m_WaitForStart.push_back(&component);
   }
-  Guarded(component, "enable hook", [&] { component.OnEnable(); });
+  RunHook(component, "enable hook", [&] { component.OnEnable(); });
 }
 
 void World::Disable(Component& component) {
   if (!component.m_On) return;
   component.m_On = false;
-  Guarded(component, "disable hook", [&] { component.OnDisable(); });
+  RunHook(component, "disable hook", [&] { component.OnDisable(); });
 }
 
 void World::ActivateTree(Node& root) {

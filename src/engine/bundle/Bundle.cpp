@@ -4,7 +4,6 @@
 #include <filesystem>
 #include <fstream>
 #include <set>
-#include <sstream>
 
 #include "engine/Lockstep.h"
 #include "engine/Log.h"
@@ -77,32 +76,6 @@ Kind KindOf(std::string_view path) {
   return type == ".prefab" ? Kind::Template : Kind::Text;
 }
 
-/// Lines of "scale S" and "name x y width height [left bottom right top]", as in the content folder.
-std::vector<Sprite> ReadAtlas(const std::string& text, const std::shared_ptr<Texture>& texture) {
-  std::vector<Sprite> sprites;
-  std::istringstream lines(text);
-  float scale = 1;
-  for (std::string line; std::getline(lines, line);) {
-    std::istringstream words(line);
-    Sprite sprite{{}, texture};
-    if (!(words >> sprite.name)) continue;
-    if (sprite.name == "scale") {
-      if (!(words >> scale) || !(scale > 0)) return {};
-      continue;
-    }
-    Rect& r = sprite.rect;
-    if (!(words >> r.x >> r.y >> r.width >> r.height) || r.x < 0 || r.y < 0 || r.width <= 0 || r.height <= 0 ||
-        r.x + r.width > static_cast<float>(texture->Width()) ||
-        r.y + r.height > static_cast<float>(texture->Height())) {
-      return {};
-    }
-    words >> sprite.left >> sprite.bottom >> sprite.right >> sprite.top;
-    sprite.scale = scale;
-    sprites.push_back(std::move(sprite));
-  }
-  return sprites;
-}
-
 }  // namespace
 
 std::shared_ptr<Bundle> Bundle::Open(std::string bytes) {
@@ -165,12 +138,9 @@ std::vector<Sprite> Bundle::Take(std::string_view path) const {
   std::shared_ptr<Texture> texture = known.lock();
   if (!texture) known = texture = Texture::FromContent(std::string(bytes), name);
   if (!texture) return {};
-  const std::string atlas(Find(std::string(path.substr(0, path.rfind('.'))) + ".atlas"));
-  if (!atlas.empty()) {
-    std::vector<Sprite> sprites = ReadAtlas(atlas, texture);
-    if (sprites.empty()) Log::Error("bundle " + m_Name + ": the atlas of " + name + " is damaged");
-    return sprites;
-  }
+  const std::string file = std::string(path.substr(0, path.rfind('.'))) + ".atlas";
+  const std::string atlas(Find(file));
+  if (!atlas.empty()) return Resources::ReadAtlas(m_Name + ", " + file, atlas, texture);
   return {{name, texture, {0, 0, static_cast<float>(texture->Width()), static_cast<float>(texture->Height())}}};
 }
 

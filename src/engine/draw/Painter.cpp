@@ -291,6 +291,15 @@ std::span<Vertex> Painter::Quads(const std::shared_ptr<Texture>& texture, int co
   return room;
 }
 
+void Painter::Quad(const std::shared_ptr<Texture>& texture, const std::array<Vec3, 4>& corners, Vec2 uvMin, Vec2 uvMax,
+                   uint32_t color) {
+  const std::span<Vertex> v = Quads(texture, 1);
+  v[0] = {corners[0], uvMin, color, 0};
+  v[1] = {corners[1], {uvMin.x, uvMax.y}, color, 0};
+  v[2] = {corners[2], uvMax, color, 0};
+  v[3] = {corners[3], {uvMax.x, uvMin.y}, color, 0};
+}
+
 std::span<Vertex> Painter::Triangles(const std::shared_ptr<Texture>& texture, int count) {
   if (count <= 0) return {};
   auto vertex = static_cast<uint32_t>(m_VertexCount);

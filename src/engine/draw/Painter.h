@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -70,6 +71,9 @@ class Painter {
   /// Room for `count` four-sided pieces, to be filled before the next call; the corners go lower left, upper left,
   /// upper right, lower right.
   std::span<Vertex> Quads(const std::shared_ptr<Texture>& texture, int count);
+  /// One such piece. `uvMin` is the first corner's, `uvMax` the opposite one's.
+  void Quad(const std::shared_ptr<Texture>& texture, const std::array<Vec3, 4>& corners, Vec2 uvMin, Vec2 uvMax,
+            uint32_t color);
   /// Room for `count` corners, three for each triangle.
   std::span<Vertex> Triangles(const std::shared_ptr<Texture>& texture, int count);
 

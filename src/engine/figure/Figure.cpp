@@ -182,14 +182,10 @@ void Figure::Draw(const PaintState& state) {
     const FigureFile::Part& part = data.parts[i];
     const Pose pose =
         bones[static_cast<size_t>(part.bone)].Below({part.x, part.y}, part.turn, {part.scale, part.scale});
-    const Vec2 half = sprite.Size() / 2, low = sprite.UvMin(), high = sprite.UvMax();
-    const uint32_t packed = Pack32(shown.WithAlpha(shown.a * alpha));
-    auto v = state.painter.Quads(sprite.texture, 1);
+    const Vec2 half = sprite.Size() / 2;
     auto corner = [&](float x, float y) { return state.place.Point(Vec3(pose.Point({x * half.x, y * half.y}))); };
-    v[0] = {corner(-1, -1), low, packed, 0};
-    v[1] = {corner(-1, 1), {low.x, high.y}, packed, 0};
-    v[2] = {corner(1, 1), high, packed, 0};
-    v[3] = {corner(1, -1), {high.x, low.y}, packed, 0};
+    state.painter.Quad(sprite.texture, {corner(-1, -1), corner(-1, 1), corner(1, 1), corner(1, -1)}, sprite.UvMin(),
+                       sprite.UvMax(), Pack32(shown.WithAlpha(shown.a * alpha)));
   }
 }
 

@@ -49,15 +49,8 @@ class Reader {
  private:
   [[noreturn]] static void Fail(const std::string& what) { throw std::runtime_error(what); }
 
-  static bool Numbers(const std::string& text, std::initializer_list<float*> values) {
-    std::istringstream words(text);
-    for (float* value : values) {
-      if (!(words >> *value) || !std::isfinite(*value)) return false;
-    }
-    return (words >> std::ws).eof();
-  }
   static void ReadPlace(const pugi::xml_node& element, float& x, float& y, float& turn) {
-    if (element.attribute("at") && !Numbers(element.attribute("at").value(), {&x, &y})) {
+    if (element.attribute("at") && !ParseNumbers(element.attribute("at").value(), {&x, &y})) {
       Fail(std::string("can't read the place \"") + element.attribute("at").value() + "\"");
     }
     turn = element.attribute("turn").as_float();

@@ -137,13 +137,8 @@ void Film::Advance() {
 void Film::Paint(const PaintState& state) {
   const Rect area = state.Area();
   auto fill = [&](const std::shared_ptr<Texture>& texture, Vec2 size, Color shown) {
-    const auto v = state.painter.Quads(texture, 1);
-    const uint32_t c = Pack32(shown);
-    const Vec2 middle = area.Center(), a = middle - size / 2, b = middle + size / 2;
-    v[0] = {state.place.Point({a.x, a.y}), {0, 1}, c, 0};
-    v[1] = {state.place.Point({a.x, b.y}), {0, 0}, c, 0};
-    v[2] = {state.place.Point({b.x, b.y}), {1, 0}, c, 0};
-    v[3] = {state.place.Point({b.x, a.y}), {1, 1}, c, 0};
+    const Vec2 corner = area.Center() - size / 2;
+    PaintQuad(state, texture, {corner.x, corner.y, size.x, size.y}, {0, 1}, {1, 0}, Pack32(shown));
   };
   const Color shown = Shown(state);
   if (m_State == State::Empty && !m_Shown) return;

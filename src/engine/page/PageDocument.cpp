@@ -5,6 +5,8 @@
 
 #include <set>
 
+#include "engine/ui/Graphic.h"
+
 namespace Engine {
 
 namespace {
@@ -88,15 +90,11 @@ struct PageDocument::Container final : litehtml::document_container {
 
   // Painting.
   void Fill(const std::shared_ptr<Texture>& texture, const litehtml::position& at, Color color) {
-    const auto v = state->painter.Quads(texture, 1);
-    const float x0 = origin.x + static_cast<float>(at.x), x1 = x0 + static_cast<float>(at.width);
-    const float y1 = origin.y - static_cast<float>(at.y), y0 = y1 - static_cast<float>(at.height);
+    const Vec2 size(static_cast<float>(at.width), static_cast<float>(at.height));
     color.a *= state->alpha;
-    const uint32_t c = Pack32(color);
-    v[0] = {state->place.Point({x0, y0}), {0, 1}, c, 0};
-    v[1] = {state->place.Point({x0, y1}), {0, 0}, c, 0};
-    v[2] = {state->place.Point({x1, y1}), {1, 0}, c, 0};
-    v[3] = {state->place.Point({x1, y0}), {1, 1}, c, 0};
+    PaintQuad(*state, texture,
+              {origin.x + static_cast<float>(at.x), origin.y - static_cast<float>(at.y) - size.y, size.x, size.y},
+              {0, 1}, {1, 0}, Pack32(color));
   }
   void Clip(const litehtml::position& at) {
     const Mat4 view = state->painter.View() * state->place;

@@ -199,13 +199,8 @@ void ParticleSystem::Draw(const PaintState& state) {
         pictures.empty()
             ? nullptr
             : &pictures[std::min(static_cast<size_t>(t * static_cast<float>(pictures.size())), pictures.size() - 1)];
-    const uint32_t packed = Pack32(color);
-    auto v = state.painter.Quads(picture ? picture->texture : Texture::White(), 1);
-    const Vec2 low = picture ? picture->UvMin() : Vec2(), high2 = picture ? picture->UvMax() : Vec2();
-    v[0] = {at - x - y, low, packed, 0};
-    v[1] = {at - x + y, {low.x, high2.y}, packed, 0};
-    v[2] = {at + x + y, high2, packed, 0};
-    v[3] = {at + x - y, {high2.x, low.y}, packed, 0};
+    state.painter.Quad(picture ? picture->texture : Texture::White(), {at - x - y, at - x + y, at + x + y, at + x - y},
+                       picture ? picture->UvMin() : Vec2(), picture ? picture->UvMax() : Vec2(), Pack32(color));
   }
   if (glow) state.painter.SetGlow(false);
 }

@@ -30,22 +30,9 @@ std::string PathOf(const Node& node) {
 
 std::string ShortName(std::string_view name) { return std::string(name.substr(name.rfind('.') + 1)); }
 
-bool Numbers(std::string_view text, std::initializer_list<float*> values) {
-  for (float* value : values) {
-    while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
-    const size_t end = std::min(text.find(' '), text.size());
-    const std::string part(text.substr(0, end));
-    char* rest = nullptr;
-    *value = std::strtof(part.c_str(), &rest);
-    if (part.empty() || *rest) return false;
-    text.remove_prefix(end);
-  }
-  return text.find_first_not_of(' ') == std::string_view::npos;
-}
-
 /// "top left", "stretch", "middle", ...: the anchors, and the pivot on the same side.
 bool ParseAnchor(std::string_view text, Place& place) {
-  if (Numbers(text, {&place.anchorMin.x, &place.anchorMin.y, &place.anchorMax.x, &place.anchorMax.y})) return true;
+  if (ParseNumbers(text, {&place.anchorMin.x, &place.anchorMin.y, &place.anchorMax.x, &place.anchorMax.y})) return true;
   float x0 = 0.5f, x1 = 0.5f, y0 = 0.5f, y1 = 0.5f;
   bool hasX = false, hasY = false, stretch = false;
   while (!text.empty()) {
@@ -256,17 +243,17 @@ class Reader {
     auto text = [&](const char* name) { return std::string_view(element.attribute(name).value()); };
     Place place = node.GetPlace();
     if (given("anchor") && !ParseAnchor(text("anchor"), place)) wrong("anchor");
-    if (given("pivot") && !Numbers(text("pivot"), {&place.pivot.x, &place.pivot.y})) wrong("pivot");
+    if (given("pivot") && !ParseNumbers(text("pivot"), {&place.pivot.x, &place.pivot.y})) wrong("pivot");
     if (given("anchor") && !given("size")) {
       // Stretched sides begin without any free room.
       if (place.anchorMin.x != place.anchorMax.x) place.size.x = 0;
       if (place.anchorMin.y != place.anchorMax.y) place.size.y = 0;
     }
-    if (given("size") && !Numbers(text("size"), {&place.size.x, &place.size.y})) wrong("size");
-    if (given("position") && !Numbers(text("position"), {&place.position.x, &place.position.y})) wrong("position");
+    if (given("size") && !ParseNumbers(text("size"), {&place.size.x, &place.size.y})) wrong("size");
+    if (given("position") && !ParseNumbers(text("position"), {&place.position.x, &place.position.y})) wrong("position");
     if (given("inset")) {
       float left = 0, bottom = 0, right = 0, top = 0;
-      if (!Numbers(text("inset"), {&left, &bottom, &right, &top})) wrong("inset");
+      if (!ParseNumbers(text("inset"), {&left, &bottom, &right, &top})) wrong("inset");
       if (place.anchorMin.x != place.anchorMax.x) {
         place.size.x = -left - right;
         place.position.x = left * (1 - place.pivot.x) - right * place.pivot.x;
@@ -280,16 +267,16 @@ class Reader {
     auto read = [&](const char* name, Vec3& value, const auto& fromOne) {
       Vec3 v;
       if (!given(name)) return;
-      if (Numbers(text(name), {&v.x, &v.y, &v.z}))
+      if (ParseNumbers(text(name), {&v.x, &v.y, &v.z}))
         value = v;
-      else if (Numbers(text(name), {&v.x}))
+      else if (ParseNumbers(text(name), {&v.x}))
         value = fromOne(v.x);
       else
         wrong(name);
     };
     read("turn", place.turn, [](float z) { return Vec3(0, 0, z); });
     read("scale", place.scale, [](float all) { return Vec3(all, all, all); });
-    if (given("z") && !Numbers(text("z"), {&place.depth})) wrong("z");
+    if (given("z") && !ParseNumbers(text("z"), {&place.depth})) wrong("z");
     node.SetPlace(place);
     if (given("active")) {
       if (text("active") != "true" && text("active") != "false") wrong("active");
@@ -297,7 +284,7 @@ class Reader {
     }
     if (given("layer")) {
       float layer = 0;
-      if (!Numbers(text("layer"), {&layer})) wrong("layer");
+      if (!ParseNumbers(text("layer"), {&layer})) wrong("layer");
       node.SetLayerBelow(static_cast<int>(layer));
     }
   }

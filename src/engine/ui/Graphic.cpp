@@ -16,12 +16,11 @@ bool ParseName(std::string_view text, E& value, const std::string_view (&names)[
 
 void PaintQuad(const PaintState& state, const std::shared_ptr<Texture>& texture, Rect area, Vec2 uvMin, Vec2 uvMax,
                uint32_t color) {
-  auto v = state.painter.Quads(texture, 1);
+  const float right = area.x + area.width, top = area.y + area.height;
   const Mat4& m = state.place;
-  v[0] = {m.Point({area.x, area.y}), uvMin, color, 0};
-  v[1] = {m.Point({area.x, area.y + area.height}), {uvMin.x, uvMax.y}, color, 0};
-  v[2] = {m.Point({area.x + area.width, area.y + area.height}), uvMax, color, 0};
-  v[3] = {m.Point({area.x + area.width, area.y}), {uvMax.x, uvMin.y}, color, 0};
+  state.painter.Quad(
+      texture, {m.Point({area.x, area.y}), m.Point({area.x, top}), m.Point({right, top}), m.Point({right, area.y})},
+      uvMin, uvMax, color);
 }
 
 bool ParseValue(std::string_view text, Sprite& value, Component&) {

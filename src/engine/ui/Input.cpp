@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "engine/Log.h"
+#include "engine/Guarded.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
 
@@ -50,27 +50,23 @@ Component* Above(Node* node) {
   return nullptr;
 }
 
-/// An error in a listener ends that event, no more.
+/// `node` is the listener's.
 template <class F>
-void Guarded(const std::string& who, const F& call) {
-  try {
-    call();
-  } catch (const std::exception& e) {
-    Log::Error("input of " + who + ": " + e.what());
-  }
+void GuardInput(const Node& node, const F& call) {
+  Guarded([&] { return "input of " + node.Name(); }, call);
 }
 
 template <class T, class F>
 void Tell(const Ref<Component>& target, const F& call) {
   if (Component* component = target.Get()) {
-    Guarded(component->NodeName(), [&] { call(*dynamic_cast<T*>(component)); });
+    GuardInput(component->GetNode(), [&] { call(*dynamic_cast<T*>(component)); });
   }
 }
 
 /// What is typed goes to the field that is edited.
 template <class F>
 void TellEditing(const F& call) {
-  if (ITextTarget* target = Input::Editing()) Guarded(target->TextNode().Name(), [&] { call(*target); });
+  if (ITextTarget* target = Input::Editing()) GuardInput(target->TextNode(), [&] { call(*target); });
 }
 
 PointerEvent Describe(const Finger& finger, Node* target) {
@@ -197,10 +193,10 @@ void Input::Step() {
           if (last == RawInput::Up || last == RawInput::Cancel) continue;
           finger.waiting.push_back({RawInput::Cancel, finger.id, finger.position.x, finger.position.y, {}});
         }
-        Guarded("the pause", [] { s.paused(true); });
+        Guarded("input of the pause", [] { s.paused(true); });
         break;
       case RawInput::Resumed:
-        Guarded("the pause", [] { s.paused(false); });
+        Guarded("input of the pause", [] { s.paused(false); });
         break;
       case RawInput::Resized:
       case RawInput::Quit:
@@ -253,7 +249,7 @@ void Input::Edit(ITextTarget* target) {
   ITextTarget* before = std::exchange(s.editing, target);
   const bool alive = static_cast<bool>(s.editingNode);
   s.editingNode = target ? &target->TextNode() : nullptr;
-  if (before && alive) Guarded(before->TextNode().Name(), [&] { before->OnEditEnd(); });
+  if (before && alive) GuardInput(before->TextNode(), [&] { before->OnEditEnd(); });
 }
 
 void Input::Tap(Node& node) {

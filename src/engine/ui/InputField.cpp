@@ -224,10 +224,8 @@ void InputField::Paint(const PaintState& state) {
     const Vec2 at = origin + block.CaretAt(index, height);
     if (height <= 0) height = label->size * 1.2f;
     if (!state.Area().Contains(at)) return;  // scrolled away
-    auto v = state.painter.Quads(Texture::White(), 1);
     const uint32_t color = Pack32(label->color.Get().WithAlpha(state.alpha * alpha));
-    const Vec2 corners[] = {at, {at.x, at.y + height}, {at.x + width, at.y + height}, {at.x + width, at.y}};
-    for (int i = 0; i < 4; ++i) v[i] = {state.place.Point(Vec3(corners[i])), {0.5f, 0.5f}, color, 0};
+    PaintQuad(state, Texture::White(), {at.x, at.y, width, height}, {0.5f, 0.5f}, {0.5f, 0.5f}, color);
   };
   if (!m_IsAllSelected) return mark(caret, 1.5f, 1);
   float height = 0;

@@ -4,12 +4,7 @@ namespace Engine {
 
 void ImageEffect::DrawWhole(Painter& painter, const std::shared_ptr<Texture>& picture) {
   painter.SetView({});
-  auto v = painter.Quads(picture, 1);
-  constexpr uint32_t kWhite = 0xFFFFFFFF;
-  v[0] = {{-1, -1}, {0, 1}, kWhite, 0};
-  v[1] = {{-1, 1}, {0, 0}, kWhite, 0};
-  v[2] = {{1, 1}, {1, 0}, kWhite, 0};
-  v[3] = {{1, -1}, {1, 1}, kWhite, 0};
+  painter.Quad(picture, {Vec3(-1, -1), Vec3(-1, 1), Vec3(1, 1), Vec3(1, -1)}, {0, 1}, {1, 0}, Pack32(Color::White()));
 }
 
 void MotionBlur::Draw(Painter& painter, const std::shared_ptr<Texture>& picture, RenderTarget* into) {
