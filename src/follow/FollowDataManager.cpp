@@ -18,7 +18,6 @@ template struct Describes<Follow::FollowPlayerFields, M::GetTopData::Response, M
 namespace Follow {
 
 using Url = Data::Url::Follow;
-using Method = Connection::MethodType;
 
 static std::vector<PlayerPtr> Players(std::vector<FollowPlayerFields>& rows) {
   std::vector<PlayerPtr> players;
@@ -45,35 +44,36 @@ void FollowDataManager::SetSupporters(const std::vector<Data::TSupporter>& suppo
 }
 
 Task<bool> FollowDataManager::GetTopData::WWW() {
-  const auto answer =
-      co_await HttpManager::Instance()->Fetch<Response>(Connection::Make(Url::GetTopDataUrl, Method::Get));
+  const auto answer = co_await FetchByGet<Response>(Url::GetTopDataUrl);
   if (!answer) co_return false;
   Instance()->SetSupporters(answer->t_supporter_arr);
   Instance()->FollowerBadgeFlg = answer->follower_badge_flg;
   co_return true;
 }
 
+/// Replaces one of the lists by what the server has.
+template <class Response>
+static Task<bool> FetchPlayers(std::string url, std::vector<FollowPlayerFields> Response::* rows,
+                               std::vector<PlayerPtr> FollowDataManager::* list) {
+  auto answer = co_await FetchByGet<Response>(url);
+  if (!answer) co_return false;
+  FollowDataManager& data = *FollowDataManager::Instance();
+  data.*list = Players((*answer).*rows);
+  data.LimitCount = answer->limitCount;
+  co_return true;
+}
+
 Task<> FollowDataManager::GetFollowData::WWW() {
-  auto answer = co_await HttpManager::Instance()->Fetch<Response>(Connection::Make(Url::GetFollowListUrl, Method::Get));
-  if (!answer) co_return;
-  Instance()->FollowList = Players(answer->tFollowPlayerArr);
-  Instance()->LimitCount = answer->limitCount;
+  co_await FetchPlayers(Url::GetFollowListUrl, &Response::tFollowPlayerArr, &FollowDataManager::FollowList);
 }
 
 Task<> FollowDataManager::GetFollowerData::WWW() {
-  auto answer =
-      co_await HttpManager::Instance()->Fetch<Response>(Connection::Make(Url::GetFollowerListUrl, Method::Get));
-  if (!answer) co_return;
-  Instance()->FollowerList = Players(answer->tFollowerPlayerArr);
-  Instance()->LimitCount = answer->limitCount;
+  co_await FetchPlayers(Url::GetFollowerListUrl, &Response::tFollowerPlayerArr, &FollowDataManager::FollowerList);
 }
 
 Task<> FollowDataManager::GetBlockData::WWW() {
   Overlay overlay = co_await Overlay::Show();
-  auto answer = co_await HttpManager::Instance()->Fetch<Response>(Connection::Make(Url::GetBlockListUrl, Method::Get));
-  if (answer) {
-    Instance()->BlockList = Players(answer->tBlockPlayerArr);
-    Instance()->LimitCount = answer->limitCount;
+  if (co_await FetchPlayers(Url::GetBlockListUrl, &Response::tBlockPlayerArr, &FollowDataManager::BlockList)) {
     Instance()->Count = static_cast<int32_t>(Instance()->BlockList.size());
   }
   co_await overlay.Hide();
@@ -104,9 +104,7 @@ Task<> FollowDataManager::Block::WWW(PlayerPtr player, PlayerCallback callback) 
 
 Task<> FollowDataManager::Search::WWW(Request req) {
   Overlay overlay = co_await Overlay::Show();
-  auto con = Connection::Make(Url::SearchUrl);
-  con->SetSendData(req);
-  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  auto answer = co_await FetchByPost<Response>(Url::SearchUrl, req);
   if (answer && !answer->tFollowPlayerArr.empty()) {
     FollowManager::Instance()->ShowFollowSearchModal(Players(answer->tFollowPlayerArr).front());
   }
@@ -115,9 +113,7 @@ Task<> FollowDataManager::Search::WWW(Request req) {
 
 Task<> FollowDataManager::SetSupportUnit::WWW(Request req, std::function<void()> callback) {
   Overlay overlay = co_await Overlay::Show();
-  auto con = Connection::Make(Data::Url::Support::SetUrl);
-  con->SetSendData(req);
-  if (const auto answer = co_await HttpManager::Instance()->Fetch<Response>(con)) {
+  if (const auto answer = co_await FetchByPost<Response>(Data::Url::Support::SetUrl, req)) {
     Instance()->SetSupporters(answer->t_supporter_arr);
     if (callback) callback();
   }

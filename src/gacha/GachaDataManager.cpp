@@ -40,8 +40,7 @@ GachaDataManager::GachaDataManager() = default;
 GachaDataManager::~GachaDataManager() = default;
 
 Task<bool> GachaDataManager::GetDataWWW() {
-  auto answer = co_await HttpManager::Instance()->Fetch<GetData::Response>(
-      Connection::Make(Data::Url::Gacha::GetDataUrl, Connection::MethodType::Get));
+  auto answer = co_await FetchByGet<GetData::Response>(Data::Url::Gacha::GetDataUrl);
   if (!answer) co_return false;
   storyId = answer->story_id;
   GachaList = std::move(answer->gacha_arr);

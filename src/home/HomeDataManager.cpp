@@ -50,9 +50,7 @@ GetData::Request GetData::MakeRequest(bool isHomeMenu) {
 }
 
 Task<Home::HomeData> GetData::WWW(Request req) {
-  auto con = Connection::Make(Data::Url::Home::GetDataUrl);
-  con->SetSendData(req);
-  std::optional<Response> answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  std::optional<Response> answer = co_await FetchByPost<Response>(Data::Url::Home::GetDataUrl, req);
   co_return answer ? std::make_shared<const Response>(std::move(*answer)) : nullptr;
 }
 
@@ -89,8 +87,7 @@ Task<> HomeDataManager::Receive::WWW() {
 
 Task<> HomeDataManager::GetBattleResultTmp::WWW() {
   Instance()->battleResultTmp.reset();
-  const auto con = Connection::Make(Data::Url::Battle::GetBattleResultTmpUrl, Connection::MethodType::Get);
-  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  auto answer = co_await FetchByGet<Response>(Data::Url::Battle::GetBattleResultTmpUrl);
   if (answer) Instance()->battleResultTmp = std::make_shared<const Response>(std::move(*answer));
 }
 

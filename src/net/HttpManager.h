@@ -115,4 +115,16 @@ class HttpManager : public SingletonComponent<HttpManager> {
   bool m_DisableSend = false;
 };
 
+/// The plain forms of `HttpManager::Fetch`, for calls that need nothing but their record.
+template <class Answer>
+Task<std::optional<Answer>> FetchByGet(const std::string& url) {
+  return HttpManager::Instance()->Fetch<Answer>(Connection::Make(url, Connection::MethodType::Get));
+}
+template <class Answer, class Request>
+Task<std::optional<Answer>> FetchByPost(const std::string& url, const Request& request) {
+  auto con = Connection::Make(url);
+  con->SetSendData(request);
+  return HttpManager::Instance()->Fetch<Answer>(con);
+}
+
 }  // namespace Tessmoor::Rix

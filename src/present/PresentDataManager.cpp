@@ -18,9 +18,7 @@ Task<> PresentDataManager::Setup() { Need(co_await DataManager::Instance()->GetC
 void PresentDataManager::OnTaskError(std::exception_ptr) { BaseController::TaskFailed(); }
 
 Task<> PresentDataManager::GetPresentData(int to) {
-  auto con = Connection::Make(Url::GetDataUrl);
-  con->SetSendData(PageRequest{to});
-  if (auto page = co_await HttpManager::Instance()->Fetch<PresenPageData>(con)) {
+  if (auto page = co_await FetchByPost<PresenPageData>(Url::GetDataUrl, PageRequest{to})) {
     PresentList.insert(PresentList.end(), page->t_present_arr.begin(), page->t_present_arr.end());
     PresentData = std::move(page);
   }
@@ -28,9 +26,7 @@ Task<> PresentDataManager::GetPresentData(int to) {
 }
 
 Task<> PresentDataManager::GetHistoryData(int to) {
-  auto con = Connection::Make(Url::GetHistoryUrl);
-  con->SetSendData(PageRequest{to});
-  if (auto page = co_await HttpManager::Instance()->Fetch<HistoryPageData>(con)) {
+  if (auto page = co_await FetchByPost<HistoryPageData>(Url::GetHistoryUrl, PageRequest{to})) {
     HistoryList.insert(HistoryList.end(), page->t_history_arr.begin(), page->t_history_arr.end());
     HistoryData = std::move(page);
   }
@@ -48,9 +44,8 @@ void PresentDataManager::Merge(const Answer& answer) {
 
 Task<> PresentDataManager::OneReceive(std::string presentId) {
   Overlay overlay = co_await Overlay::Show();
-  auto con = Connection::Make(Url::OneReceiveUrl);
-  con->SetSendData(OneRecieveRequest{static_cast<int32_t>(PresentList.size()) - 1, presentId});
-  const auto answer = co_await HttpManager::Instance()->Fetch<OneRecieveData>(con);
+  const auto answer = co_await FetchByPost<OneRecieveData>(
+      Url::OneReceiveUrl, OneRecieveRequest{static_cast<int32_t>(PresentList.size()) - 1, presentId});
   if (!answer) co_return;
   if (!PresentData) PresentData.emplace();
   PresentData->max_page = answer->max_page;

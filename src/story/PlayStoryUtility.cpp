@@ -18,9 +18,7 @@ void PlayStoryUtility::OnCreate() {
 }
 
 Task<> PlayStoryUtility::CallStory(int storyId, Action onStartEvent, Action onEndEvent, UseUI useUI) {
-  auto con = Connection::Make(Data::Url::Story::GetData);
-  con->SetSendData(DataGetter::Request{storyId});
-  auto answer = co_await HttpManager::Instance()->Fetch<DataGetter::Response>(con);
+  auto answer = co_await FetchByPost<DataGetter::Response>(Data::Url::Story::GetData, DataGetter::Request{storyId});
   if (answer)
     co_return co_await Open(std::move(answer->story_data), std::move(onStartEvent), std::move(onEndEvent), useUI);
 

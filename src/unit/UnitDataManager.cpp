@@ -17,8 +17,7 @@ Task<> UnitDataManager::Setup() {
 }
 
 Task<> UnitDataManager::GetData::WWW() {
-  auto con = Connection::Make(Data::Url::Unit::GetDataUrl, Connection::MethodType::Get);
-  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  auto answer = co_await FetchByGet<Response>(Data::Url::Unit::GetDataUrl);
   if (answer) Instance()->m_Data = std::move(answer);
 }
 

@@ -2,9 +2,12 @@
 
 #include "core/player/DataManager.h"
 #include "header/CommonHeaderManager.h"
-#include "war/WarCall.h"
+#include "net/HttpManager.h"
+#include "net/Url.h"
 
 namespace Tessmoor::Rix::War {
+
+using Url = Data::Url::War;
 
 Task<bool> WarDataManager::GetCommonData::WWW(Request request) {
   auto answer = co_await FetchByPost<CommonData>(Url::GetCommonDataUrl, request);

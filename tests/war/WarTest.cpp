@@ -8,8 +8,8 @@
 #include "localserver/Players.h"
 #include "localserver/Server.h"
 #include "localserver/War.h"
+#include "net/Url.h"
 #include "storage/SaveDataManager.h"
-#include "war/WarCall.h"
 #include "war/WarDataManager.h"
 #include "war/top/WarTopManager.h"
 
@@ -158,7 +158,8 @@ TEST_F(WarTest, ADissolvedClanKeepsItsPlace) {
 TEST_F(WarTest, AStreakEndsWithABattleThatIsLeftAndAnEmptyPartyIsNoOpponent) {
   Start("member", "WarTop");
   const auto list = [this] {
-    return Fetched(FetchByPost<EnemyListResponse>(Url::GetEnemyList, EnemyListRequest{1, 2})).questWarEnemyList;
+    return Fetched(FetchByPost<EnemyListResponse>(Data::Url::War::GetEnemyList, EnemyListRequest{1, 2}))
+        .questWarEnemyList;
   };
   const auto bonusOfAWin = [&](bool isEnded) {
     Battle::RequestGetBattleInitData asked;

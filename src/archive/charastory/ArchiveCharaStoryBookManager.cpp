@@ -17,7 +17,7 @@ Task<> ArchiveCharaStoryBookDataManager::Setup() {
 }
 
 Task<> ArchiveCharaStoryBookDataManager::GetCharaStoryData() {
-  const auto answer = co_await FetchList<std::vector<CharaStoryBookData>>(Url::GetCharaStoryUrl);
+  const auto answer = co_await FetchByGet<std::vector<CharaStoryBookData>>(Url::GetCharaStoryUrl);
   if (!answer) co_return;
   for (const CharaStoryBookData& chara : *answer) m_CharaStoryDataDic.Add(chara.mCharaId, chara);
 }

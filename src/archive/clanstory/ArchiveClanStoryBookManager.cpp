@@ -17,7 +17,7 @@ void ArchiveClanStoryBookDataManager::Init() {
 }
 
 Task<> ArchiveClanStoryBookDataManager::GetArchiveClanStoryBookData() {
-  const auto answer = co_await FetchList<ClanStoryData>(Url::GetClanStoryUrl);
+  const auto answer = co_await FetchByGet<ClanStoryData>(Url::GetClanStoryUrl);
   if (!answer) co_return;
   makeStoryDataList(*answer);
   setupStoryMenuData();

@@ -17,9 +17,7 @@ namespace Tessmoor::Rix::Archive::ConfirmDirect {
 
 Task<> ArchiveConfirmDirectDataManager::LoadConfirmDirectData(int64_t mCharaId) {
   m_ConfirmDirectDataList.clear();
-  auto con = Connection::Make(Url::GetConfirmDirectUrl);
-  con->SetSendData(Request{mCharaId});
-  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  auto answer = co_await FetchByPost<Response>(Url::GetConfirmDirectUrl, Request{mCharaId});
   if (answer) m_ConfirmDirectDataList = std::move(answer->confirm_direct_data);
 }
 

@@ -15,7 +15,7 @@ void ArchiveMainStoryBookDataManager::Init() {
 }
 
 Task<> ArchiveMainStoryBookDataManager::GetArchiveMainStoryBookData() {
-  const auto answer = co_await FetchList<MainStoryData>(Url::GetMainStoryUrl);
+  const auto answer = co_await FetchByGet<MainStoryData>(Url::GetMainStoryUrl);
   if (!answer) co_return;
   makeStoryDataList(*answer);
   setupStoryMenuData();

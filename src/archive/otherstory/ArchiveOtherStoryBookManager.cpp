@@ -11,7 +11,7 @@ namespace Tessmoor::Rix::Archive::OtherStoryBook {
 static ArchiveOtherStoryBookDataManager& Stories() { return *ArchiveOtherStoryBookDataManager::Instance(); }
 
 Task<> ArchiveOtherStoryBookDataManager::GetOtherStoryBookData::WWW() {
-  auto answer = co_await FetchList<Response>(Url::GetOtherStoryUrl);
+  auto answer = co_await FetchByGet<Response>(Url::GetOtherStoryUrl);
   if (!answer) co_return;
   Stories().m_Response = std::move(*answer);
   Stories().setupStoryMenuData();

@@ -10,7 +10,7 @@
 namespace Tessmoor::Rix::Archive::StoryChara {
 
 Task<> ArchiveStoryCharaDataManager::GetStoryCharaData() {
-  auto answer = co_await FetchList<std::vector<StoryCharaData>>(Url::GetStoryCharaUrl);
+  auto answer = co_await FetchByGet<std::vector<StoryCharaData>>(Url::GetStoryCharaUrl);
   if (answer) m_StoryCharaList = std::move(*answer);
 }
 

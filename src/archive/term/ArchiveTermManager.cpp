@@ -7,7 +7,7 @@
 namespace Tessmoor::Rix::Archive::Term {
 
 Task<> ArchiveTermDataManager::GetTermData() {
-  auto answer = co_await FetchList<std::vector<TermData>>(Url::GetTermUrl);
+  auto answer = co_await FetchByGet<std::vector<TermData>>(Url::GetTermUrl);
   if (answer) TermList = std::move(*answer);
 }
 

@@ -25,7 +25,7 @@ Task<> ArchiveController::Setup() {
 }
 
 Task<> ArchiveDataManager::Setup() {
-  if (const auto answer = co_await FetchList<TopData>(Url::GetDataUrl)) m_TopData = *answer;
+  if (const auto answer = co_await FetchByGet<TopData>(Url::GetDataUrl)) m_TopData = *answer;
 }
 
 const ArchiveManager::BtnDic ArchiveManager::m_TopBtnDic = {

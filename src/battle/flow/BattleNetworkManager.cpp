@@ -20,9 +20,7 @@ void Finish(const Record& result) {
 }  // namespace
 
 Task<bool> BattleNetworkManager::GetBattleInitData::WWW(Request req) {
-  auto con = Connection::Make(req.url);
-  con->SetSendData(req.request);
-  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  auto answer = co_await FetchByPost<Response>(req.url, req.request);
   if (!answer) co_return false;
   if (!answer->battle_init_data) throw std::runtime_error("the server has sent no battle");
   answer->battle_init_data->Init();
@@ -65,9 +63,7 @@ Task<bool> BattleNetworkManager::TakeResult(std::shared_ptr<Connection> con) {
 }
 
 Task<bool> BattleNetworkManager::WarResult::WWW(Request req) {
-  auto con = Connection::Make(Data::Url::Battle::ResultUrl);
-  con->SetSendData(req.battleResult);
-  const auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  const auto answer = co_await FetchByPost<Response>(Data::Url::Battle::ResultUrl, req.battleResult);
   if (!answer) co_return false;
   Finish(answer->result_data);
   co_await CommonHeaderManager::Instance()->Reload();

@@ -42,8 +42,7 @@ Task<bool> MasterDataManager::DownloadList() {
   const bool isChanged = store.ExistBinary(SaveKeys::KEY_BINARY_UPDATE_DB);
   if (!isChanged && store.ExistBinary(SaveKeys::KEY_BINARY_DB_VERSION_DATA, kDir)) co_return true;
   store.BinaryDelete(SaveKeys::KEY_BINARY_DB_VERSION_DATA, kDir);  // an outdated list must not pass for the new one
-  auto con = Connection::Make(Url::MasterData::GetMasterDataVersionUrl, Connection::MethodType::Get);
-  const auto list = co_await HttpManager::Instance()->Fetch<VersionList>(con);
+  const auto list = co_await FetchByGet<VersionList>(Url::MasterData::GetMasterDataVersionUrl);
   if (!list) co_return false;
   co_await store.BinarySaveAsync(SaveKeys::KEY_BINARY_DB_VERSION_DATA, *list, kDir);
   co_return true;
@@ -136,9 +135,8 @@ Task<bool> MasterDataManager::LoadFromCacheOrDownloadExec(MasterTableBase& table
 
 /// The table's rows as JSON; none when they can't be had. The player has been told then.
 Task<std::optional<std::string>> MasterDataManager::DownloadMasterData(std::string masterTableName) {
-  auto con = Connection::Make(Url::MasterData::DownloadMasterDataUrl);
-  con->SetSendData(std::vector<std::string>{masterTableName});
-  auto answer = co_await HttpManager::Instance()->Fetch<std::vector<ResponseMasterData>>(con);
+  auto answer = co_await FetchByPost<std::vector<ResponseMasterData>>(Url::MasterData::DownloadMasterDataUrl,
+                                                                      std::vector<std::string>{masterTableName});
   if (!answer) co_return std::nullopt;
   const auto found = std::ranges::find(*answer, masterTableName, &ResponseMasterData::table_name);
   if (found == answer->end()) {

@@ -46,9 +46,7 @@ Task<> DataManager::DownloadArmsCapacity() {
 Task<bool> DataManager::DownloadUserTable(std::vector<DataType> dataType) {
   CommonDataRequest request;
   for (DataType type : dataType) request.tables.emplace_back(Name(type));
-  auto con = Connection::Make(Url::User::GetCommonDataUrl);
-  con->SetSendData(request);
-  const auto data = co_await HttpManager::Instance()->Fetch<CommonData>(con);
+  const auto data = co_await FetchByPost<CommonData>(Url::User::GetCommonDataUrl, request);
   if (!data) co_return false;
 
   const auto hasRows = [](const auto& rows) { return rows && !rows->empty(); };

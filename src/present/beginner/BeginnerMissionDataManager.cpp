@@ -42,9 +42,8 @@ Task<> M::ReadStory() {
 Task<> M::ReceiveReward(Ref<BeginnerMissionNode> node) {
   // The overlay alone keeps taps off: a touch block would lie over the error dialog as well.
   Overlay overlay = co_await Overlay::Show();
-  const auto con = Connection::Make(Url::ReceiveReward);
-  con->SetSendData(ReceiveRewardRequest{node->GetBeginnerMissionId()});
-  const auto answer = co_await HttpManager::Instance()->Fetch<ReceiveRewardRequestResponse>(con);
+  const auto answer = co_await FetchByPost<ReceiveRewardRequestResponse>(
+      Url::ReceiveReward, ReceiveRewardRequest{node->GetBeginnerMissionId()});
   if (!answer) co_return;
   DataManager::Instance()->InsertOrUpdateArmsData(answer->t_arms_array);
   DataManager::Instance()->InsertOrUpdateItemData(answer->t_item_array);

@@ -20,8 +20,7 @@ static std::vector<T> Sorted(std::vector<T> missions) {
 }
 
 Task<bool> M::GetData::WWW() {
-  auto con = Connection::Make(Data::Url::Mission::GetDataUrl, Connection::MethodType::Get);
-  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  auto answer = co_await FetchByGet<Response>(Data::Url::Mission::GetDataUrl);
   MissionDataManager* data = Instance();
   if (!answer || !data) co_return false;
   data->tMissionDailyList = Sorted(std::move(answer->t_mission_daily_array));
@@ -31,9 +30,7 @@ Task<bool> M::GetData::WWW() {
 }
 
 Task<std::optional<M::DailyRecieve::Response>> M::DailyRecieve::WWW(Request request) {
-  auto con = Connection::Make(Data::Url::Mission::ReceiveDailyUrl);
-  con->SetSendData(request);
-  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  auto answer = co_await FetchByPost<Response>(Data::Url::Mission::ReceiveDailyUrl, request);
   if (answer) {
     DataManager::Instance()->InsertOrUpdateItemData(answer->t_item_array);
     Instance()->tMissionDailyList = Sorted(answer->t_mission_daily_array);
@@ -42,9 +39,7 @@ Task<std::optional<M::DailyRecieve::Response>> M::DailyRecieve::WWW(Request requ
 }
 
 Task<std::optional<M::TotalRecieve::Response>> M::TotalRecieve::WWW(Request request) {
-  auto con = Connection::Make(Data::Url::Mission::ReceiveTotalUrl);
-  con->SetSendData(request);
-  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  auto answer = co_await FetchByPost<Response>(Data::Url::Mission::ReceiveTotalUrl, request);
   if (answer) {
     DataManager::Instance()->InsertOrUpdateItemData(answer->t_item_array);
     Instance()->tMissionTotalList = Sorted(answer->t_mission_total_array);

@@ -55,8 +55,7 @@ Task<bool> M::Setup() {
 }
 
 Task<bool> M::GetData::WWW() {
-  const auto con = Connection::Make(Url::GetUrl, Connection::MethodType::Get);
-  auto answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  auto answer = co_await FetchByGet<Response>(Url::GetUrl);
   if (answer) Instance()->ProfileData = std::move(answer->profile);
   co_return answer.has_value();
 }

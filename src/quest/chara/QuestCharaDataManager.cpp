@@ -9,8 +9,7 @@ namespace Tessmoor::Rix::Quest::Chara {
 
 Task<bool> QuestCharaDataManager::Setup() {
   if (!co_await DataManager::Instance()->GetCommonData()) co_return false;
-  const auto quests = co_await HttpManager::Instance()->Fetch<std::vector<QuestCharaData>>(
-      Connection::Make(Data::Url::Quest::Chara::GetDataUrl, Connection::MethodType::Get));
+  const auto quests = co_await FetchByGet<std::vector<QuestCharaData>>(Data::Url::Quest::Chara::GetDataUrl);
   if (!quests) co_return false;
   for (const QuestCharaData& quest : *quests) {
     const auto& chara = MasterDataManager::Instance()->GetMChara(quest.m_chara_id);

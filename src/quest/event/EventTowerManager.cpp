@@ -77,9 +77,8 @@ void EventTowerManager::ShowHeader() {
 Task<> EventTowerManager::Reload() {
   m_State = DownloadEventData;
   if (!co_await DataManager::Instance()->GetCommonData()) co_return;
-  auto con = Connection::Make(Data::Url::Event::GetTowerEventDataUrl);
-  con->SetSendData(EventDataRequest{m_MEventId});
-  auto answer = co_await HttpManager::Instance()->Fetch<EventTowerData>(con);
+  auto answer =
+      co_await FetchByPost<EventTowerData>(Data::Url::Event::GetTowerEventDataUrl, EventDataRequest{m_MEventId});
   if (!answer) co_return;
   m_EventTowerData = std::move(answer);
   co_await BuildUpScene();

@@ -23,8 +23,7 @@ namespace Tessmoor::Rix::Quest::Infinity {
 using Stories = PlayStory::PlayStoryUtility;
 
 static Task<std::optional<QuestInfinityData>> GetQuestList() {
-  return HttpManager::Instance()->Fetch<QuestInfinityData>(
-      Connection::Make(Data::Url::Quest::Infinity::GetTopUrl, Connection::MethodType::Get));
+  return FetchByGet<QuestInfinityData>(Data::Url::Quest::Infinity::GetTopUrl);
 }
 
 QuestInfinityManager::QuestInfinityManager() = default;

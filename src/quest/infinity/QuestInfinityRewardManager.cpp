@@ -14,8 +14,7 @@
 namespace Tessmoor::Rix::Quest::Infinity {
 
 static Task<std::optional<TotalRewardData>> GetRewardList() {
-  return HttpManager::Instance()->Fetch<TotalRewardData>(
-      Connection::Make(Data::Url::Quest::Infinity::GetRewardListUrl, Connection::MethodType::Get));
+  return FetchByGet<TotalRewardData>(Data::Url::Quest::Infinity::GetRewardListUrl);
 }
 
 RewardNode::RewardNode() = default;

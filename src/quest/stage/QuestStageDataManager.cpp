@@ -15,9 +15,7 @@ using Keys = SaveKeys;
 
 template <class Answer, class Request>
 static Task<std::optional<Answer>> Ask(const std::string& url, const Request& request) {
-  auto con = Connection::Make(url);
-  con->SetSendData(request);
-  return HttpManager::Instance()->Fetch<Answer>(con);
+  return FetchByPost<Answer>(url, request);
 }
 
 Task<bool> QuestStageDataManager::Setup() {
@@ -51,8 +49,7 @@ Task<bool> QuestStageDataManager::Setup() {
                                 store.TmpLoad<int32_t>(Keys::KEY_TMP_QUEST_EVENT_EPISODE_ID, false)});
       break;
     case QuestMapKind::War:
-      m_List = co_await HttpManager::Instance()->Fetch<StageList>(
-          Connection::Make(Url::War::GetStageListUrl, Connection::MethodType::Get));
+      m_List = co_await FetchByGet<StageList>(Url::War::GetStageListUrl);
       break;
     default:
       co_return true;

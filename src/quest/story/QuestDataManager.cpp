@@ -19,9 +19,7 @@ void QuestDataManager::Init() { m_QuestRequestParam = QuestRequestParam::Load();
 
 template <class Answer>
 Task<std::optional<Answer>> QuestDataManager::Ask(const std::string& url) const {
-  auto con = Connection::Make(url);
-  con->SetSendData(m_QuestRequestParam.GetQuestMapIdToArray());
-  return HttpManager::Instance()->Fetch<Answer>(con);
+  return FetchByPost<Answer>(url, m_QuestRequestParam.GetQuestMapIdToArray());
 }
 
 Task<bool> QuestDataManager::GetQuestMasterData() {

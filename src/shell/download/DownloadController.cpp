@@ -114,8 +114,7 @@ Task<> DownloadController::Download() {
 }
 
 Task<> DownloadController::FirstDownload() {
-  auto con = Connection::Make(Data::Url::FirstFlow::GetFirstDownloadListUrl, Connection::MethodType::Get);
-  const auto list = co_await HttpManager::Instance()->Fetch<FirstDownloadAssetBundleList>(con);
+  const auto list = co_await FetchByGet<FirstDownloadAssetBundleList>(Data::Url::FirstFlow::GetFirstDownloadListUrl);
   if (!list) {
     Need(!HasFailed());  // under an error dialog the player chooses the way
     ReplaceScene("Logo");

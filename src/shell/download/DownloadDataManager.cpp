@@ -6,8 +6,7 @@
 namespace Tessmoor::Rix {
 
 Task<bool> DownloadDataManager::GetFirstFlowData() {
-  auto con = Connection::Make(Data::Url::FirstFlow::GetDataUrl, Connection::MethodType::Get);
-  auto answer = co_await HttpManager::Instance()->Fetch<Data::FirstFlowData>(con);
+  auto answer = co_await FetchByGet<Data::FirstFlowData>(Data::Url::FirstFlow::GetDataUrl);
   if (answer) m_FirstFlowData = answer;
   co_return answer.has_value();
 }

@@ -6,9 +6,7 @@
 namespace Tessmoor::Rix {
 
 Task<> FirstFlowStep::ReflectStep(RixDef::FirstFlow::Step step) {
-  auto con = Connection::Make(Data::Url::FirstFlow::StepUrl);
-  con->SetSendData(Request{static_cast<int32_t>(step)});
-  co_await HttpManager::Instance()->Fetch<Response>(con);
+  co_await FetchByPost<Response>(Data::Url::FirstFlow::StepUrl, Request{static_cast<int32_t>(step)});
 }
 
 }  // namespace Tessmoor::Rix

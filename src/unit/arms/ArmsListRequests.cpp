@@ -26,9 +26,7 @@ static Task<bool> IsAccepted(std::shared_ptr<Connection> con) {
 Task<> ArmsListObject::SellArmsExec() {
   if (!Screen().Advance(State::SellArms, State::SellArmsIdling)) co_return;
   const Overlay overlay = co_await Overlay::Show();
-  auto con = Connection::Make(Url::SellUrl);
-  con->SetSendData(Arms::Sale{m_ArmsSellTarmsIdList});
-  const auto answer = co_await HttpManager::Instance()->Fetch<Arms::Sale>(con);
+  const auto answer = co_await FetchByPost<Arms::Sale>(Url::SellUrl, Arms::Sale{m_ArmsSellTarmsIdList});
   if (!answer) co_return Screen().ChangeState(State::DisplaySellArms);
 
   Ids sold = std::exchange(m_ArmsSellTarmsIdList, {});

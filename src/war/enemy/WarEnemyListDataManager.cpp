@@ -1,8 +1,11 @@
 #include "war/enemy/WarEnemyListDataManager.h"
 
-#include "war/WarCall.h"
+#include "net/HttpManager.h"
+#include "net/Url.h"
 
 namespace Tessmoor::Rix::War {
+
+using Url = Data::Url::War;
 
 Task<bool> WarEnemyListDataManager::GetData::WWW(Request request) {
   auto answer = co_await FetchByPost<Response>(Url::GetEnemyList, request);
