@@ -1,6 +1,7 @@
 #pragma once
 #include "app/SceneBaseManager.h"
 #include "gacha/GachaRecords.h"
+#include "statemachine/StateMachineManager.h"
 
 namespace Tessmoor::Rix::Gacha {
 
@@ -21,6 +22,20 @@ class GachaManager : public SceneBaseManager<GachaManager> {
 
  private:
   Child<Canvas> m_BackCanvas{this, "MainCamera/BackCanvas"};
+};
+
+/// The states of a screen that the frame pushes. The last of them waits until the frame has read `finishKind`.
+template <class TManager, class TState, class TFinishKind>
+class PushedStateManager : public StateMachine::StateMachineManager<TManager, TState> {
+ public:
+  using FinishKind = TFinishKind;
+
+  void ToFinish(FinishKind kind) {
+    finishKind = kind;
+    this->SetNextState(TState::Max);
+  }
+
+  FinishKind finishKind = FinishKind::None;
 };
 
 /// Begins a screen that the frame pushes, and whose states take the overlay away. Opened by itself, it goes back.

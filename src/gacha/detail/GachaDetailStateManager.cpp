@@ -44,7 +44,7 @@ class GachaDetailIdling : public State<IdlingRoutine> {
     Task<> UpdateDerived() override {
       co_await Until([] { return GachaDetailManager::Instance()->isOnBack; });
     }
-    void Next() override { GachaDetailStateManager::Instance()->ToFinish(GachaDetailStateManager::FinishKind::Close); }
+    void Next() override { GachaDetailStateManager::Instance()->ToFinish(FinishKind::Close); }
   };
 };
 
@@ -56,11 +56,6 @@ struct GachaDetailFinish : Gacha::FinishState<GachaDetailStateManager, EState> {
 
 GachaDetailStateManager::GachaDetailStateManager() {
   SetStates<GachaDetailInit, GachaDetailIdling, GachaDetailFinish>();
-}
-
-void GachaDetailStateManager::ToFinish(FinishKind kind) {
-  finishKind = kind;
-  SetNextState(EState::GachaResultFinish);
 }
 
 }  // namespace Tessmoor::Rix::GachaDetail

@@ -1,6 +1,5 @@
 #pragma once
 #include "gacha/GachaManager.h"
-#include "statemachine/StateMachineManager.h"
 
 namespace Tessmoor::Rix::GachaDetail {
 
@@ -16,15 +15,12 @@ enum class EState : int32_t {
   Nr = 5
 };
 
+enum class FinishKind { None, Close };
+
 /// Shows the page until the player goes back.
-class GachaDetailStateManager : public StateMachine::StateMachineManager<GachaDetailStateManager, EState> {
+class GachaDetailStateManager : public Gacha::PushedStateManager<GachaDetailStateManager, EState, FinishKind> {
  public:
-  enum class FinishKind { None, Close };
-
   GachaDetailStateManager();
-  void ToFinish(FinishKind kind);
-
-  FinishKind finishKind = FinishKind::None;
 
  protected:
   void InitDerived() override { SetNextState(EState::GachaResultInit); }

@@ -68,7 +68,7 @@ class GachaResultIdling : public State<IdlingRoutine> {
     Task<> UpdateDerived() override {
       co_await Until([] { return Ui().isPushedOkBtn; });
     }
-    void Next() override { GachaResultStateManager::Instance()->ToFinish(GachaResultStateManager::FinishKind::Ok); }
+    void Next() override { GachaResultStateManager::Instance()->ToFinish(FinishKind::Ok); }
   };
 };
 
@@ -80,11 +80,6 @@ struct GachaResultFinish : Gacha::FinishState<GachaResultStateManager, EState> {
 
 GachaResultStateManager::GachaResultStateManager() {
   SetStates<GachaResultInit, GachaResultIdling, GachaResultFinish>();
-}
-
-void GachaResultStateManager::ToFinish(FinishKind kind) {
-  finishKind = kind;
-  SetNextState(EState::GachaResultFinish);
 }
 
 }  // namespace Tessmoor::Rix::GachaResult

@@ -1,6 +1,5 @@
 #pragma once
 #include "gacha/GachaManager.h"
-#include "statemachine/StateMachineManager.h"
 
 namespace Tessmoor::Rix::GachaResult {
 
@@ -16,15 +15,12 @@ enum class EState : int32_t {
   Nr = 5
 };
 
+enum class FinishKind { None, Ok };
+
 /// Leads through a draw's result: the list, new characters, the bonus, and the player's OK.
-class GachaResultStateManager : public StateMachine::StateMachineManager<GachaResultStateManager, EState> {
+class GachaResultStateManager : public Gacha::PushedStateManager<GachaResultStateManager, EState, FinishKind> {
  public:
-  enum class FinishKind { None, Ok };
-
   GachaResultStateManager();
-  void ToFinish(FinishKind kind);
-
-  FinishKind finishKind = FinishKind::None;
 
  protected:
   void InitDerived() override { SetNextState(EState::GachaResultInit); }

@@ -21,7 +21,6 @@ using Gacha::GachaData;
 using Gacha::GachaDataManager;
 using Gacha::GachaManager;
 using DrawBtn = GachaTopUIManager::DrawBtn;
-using FinishKind = GachaTopStateManager::FinishKind;
 constexpr auto kHelp = Data::SubtutorialKind::Gacha;
 
 GachaTopManager& Screen() { return *GachaTopManager::Instance(); }
@@ -237,11 +236,6 @@ class GachaTopFinish : public Gacha::FinishState<GachaTopStateManager, EState> {
 }  // namespace
 
 GachaTopStateManager::GachaTopStateManager() { SetStates<GachaTopInit, FirstStory, GachaTopIdling, GachaTopFinish>(); }
-
-void GachaTopStateManager::ToFinish(FinishKind kind) {
-  finishKind = kind;
-  SetNextState(EState::GachaTopFinish);
-}
 
 void GachaTopController::OnDestroy() {
   if (GachaTopResourceManager::IsInstance()) GachaTopResourceManager::Instance()->ReleaseAll();

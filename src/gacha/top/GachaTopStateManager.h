@@ -1,6 +1,5 @@
 #pragma once
 #include "gacha/GachaManager.h"
-#include "statemachine/StateMachineManager.h"
 
 namespace Tessmoor::Rix::GachaTop {
 
@@ -17,15 +16,12 @@ enum class EState : int32_t {
   Nr = 6
 };
 
+enum class FinishKind { None, Draw, Detail };
+
 /// Lets the player choose a gacha, and finishes with a confirmed draw or the wish for its details.
-class GachaTopStateManager : public StateMachine::StateMachineManager<GachaTopStateManager, EState> {
+class GachaTopStateManager : public Gacha::PushedStateManager<GachaTopStateManager, EState, FinishKind> {
  public:
-  enum class FinishKind { None, Draw, Detail };
-
   GachaTopStateManager();
-  void ToFinish(FinishKind kind);
-
-  FinishKind finishKind = FinishKind::None;
 
  protected:
   void InitDerived() override { SetNextState(EState::GachaTopInit); }

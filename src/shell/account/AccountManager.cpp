@@ -2,25 +2,11 @@
 
 #include "engine/Resources.h"
 #include "shell/account/LinkAppAndTessmoorId.h"
+#include "shell/account/NoProcess.h"
 
 namespace Tessmoor::Rix::Account {
 
-namespace {
-
-ROUTINE_ENUM(NoProcessRoutine, Idling);
-
-class NoProcess : public StateMachine::StateBase<AccountManager, EState, NoProcessRoutine> {
- public:
-  NoProcess() { SetRoutines<Idling>(); }
-
- private:
-  struct Idling : RoutineBase {};
-  void StartDerived(Work&) override { SetNextRoutine(ERoutine::Idling); }
-};
-
-}  // namespace
-
-AccountManager::AccountManager() { SetStates<NoProcess, LinkAppAndTessmoorId>(); }
+AccountManager::AccountManager() { SetStates<NoProcess<AccountManager, EState>, LinkAppAndTessmoorId>(); }
 
 void AccountManager::Init(Node& commonModalBase) {
   AccountManager* manager = commonModalBase.GetBelow<AccountManager>(true);

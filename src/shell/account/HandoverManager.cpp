@@ -1,25 +1,11 @@
 #include "shell/account/HandoverManager.h"
 
 #include "shell/account/HandoverProcess.h"
+#include "shell/account/NoProcess.h"
 
 namespace Tessmoor::Rix::Handover {
 
-namespace {
-
-ROUTINE_ENUM(NoProcessRoutine, Idling);
-
-class NoProcess : public StateMachine::StateBase<HandoverManager, EState, NoProcessRoutine> {
- public:
-  NoProcess() { SetRoutines<Idling>(); }
-
- private:
-  struct Idling : RoutineBase {};
-  void StartDerived(Work&) override { SetNextRoutine(ERoutine::Idling); }
-};
-
-}  // namespace
-
-HandoverManager::HandoverManager() { SetStates<NoProcess, HandoverProcess>(); }
+HandoverManager::HandoverManager() { SetStates<Account::NoProcess<HandoverManager, EState>, HandoverProcess>(); }
 
 void HandoverManager::Init(Node& title) {
   m_HandoverNoticeModal = title.GetBelow<HandoverNoticeModal>(true);
