@@ -29,6 +29,18 @@ class ClanGame : public GameTest {
   void Become(const std::string& device, const std::string& scene = "Empty") {
     Words().Do("device " + device + " veteran " + scene);
   }
+  /// OK to the dialog with each of these texts, in turn.
+  template <class... Texts>
+  void Agree(const Texts&... texts) {
+    ((WaitText(texts), Settle(), TapText("OK")), ...);
+    Settle();
+  }
+  /// A page of the clan's menu.
+  void OpenMenu(const std::string& page) {
+    if (!IsSeen("MenuButtons")) Tap("ClanCircle/ClanMenu");
+    Tap("MenuButtons/" + page);
+    Settle();
+  }
   void WithClan(int64_t id, const std::function<void(LocalServer::State&, LocalServer::KeptClan&)>& change) {
     server.Change([&](LocalServer::State& state) { change(state, *LocalServer::FindClan(state, id)); });
   }

@@ -8,15 +8,6 @@ namespace {
 
 class ClanRoadTest : public ClanGame {
  protected:
-  /// OK to each of these texts in turn.
-  void Agree(std::initializer_list<const char*> texts) {
-    for (const char* text : texts) {
-      WaitText(text);
-      Settle();
-      TapText("OK");
-    }
-    Settle();
-  }
   /// The button on the row of that player or clan.
   void TapOnRowOf(const std::string& name, const std::string& row, const std::string& button) {
     Settle();
@@ -28,11 +19,6 @@ class ClanRoadTest : public ClanGame {
       }
     }
     Fail("no row of " + name + " has " + button);
-  }
-  void OpenMenu(const std::string& page) {
-    Tap("ClanCircle/ClanMenu");
-    Tap("MenuButtons/" + page);
-    Settle();
   }
   void SearchByName(const std::string& name) {
     Tap("SubscribeButton");
@@ -52,7 +38,7 @@ class ClanRoadTest : public ClanGame {
     Type(name);
     Key("Return");
     TapText("OK");
-    Agree({"この内容で"});
+    Agree("この内容で");
     WaitScene("PlayStory");
     Tap("SkipBtn");
     TapText("OK");
@@ -67,14 +53,14 @@ class ClanRoadTest : public ClanGame {
     SearchByName("灯守り");
     EXPECT_EQ(Texts("LeaderText"), "リクス|");
     TapText("申請", "ClanSearchResultList");
-    Agree({"加入申請を行いますか", "加入申請が完了しました"});
+    Agree("加入申請を行いますか", "加入申請が完了しました");
 
     Become("first", "ClanTop");
     OpenMenu("Manage");
     Tap("ScoutButton");
     Tap("Tabs/SubscribeTab");
     TapOnRowOf("カエデ", "ApplyMemberList//ClanMemberListNode", "承認");
-    Agree({"承認しますか", "承認しました"});
+    Agree("承認しますか", "承認しました");
     Back();
     WaitScene("ClanAdmin");
   }
@@ -88,7 +74,7 @@ TEST_F(ClanRoadTest, AnApplicantBecomesSubLeaderAndLeaves) {
   TapText("キャンセル");  // back to the picker, which has neither of the leaders
   TapOnRowOf("カエデ", "ClanMemberListNode", "任命");
   EXPECT_EQ(Sight::Nodes("ClanMemberListNode").size(), 3u);
-  Agree({"サブリーダーにしますか", "サブリーダーにしました"});
+  Agree("サブリーダーにしますか", "サブリーダーにしました");
   WaitScene("ClanTop");
 
   Become("second", "ClanTop");
@@ -99,7 +85,7 @@ TEST_F(ClanRoadTest, AnApplicantBecomesSubLeaderAndLeaves) {
   EXPECT_TRUE(Sees("カエデがサブリーダーになりました"));
   Tap("MenuButtons/Manage");
   Tap("EscapeButton");
-  Agree({"クランを脱退します", "脱退しました"});
+  Agree("クランを脱退します", "脱退しました");
   WaitScene("ClanTop");
   EXPECT_TRUE(IsSeen("RegistButton"));
 
@@ -114,10 +100,10 @@ TEST_F(ClanRoadTest, AnExileIsInvitedBackTakesTheLeadAndDissolvesTheClan) {
   Meet();
   Tap("ExileButton");
   TapOnRowOf("カエデ", "ClanMemberListNode", "追放");
-  Agree({"追放しますか", "本当に追放", "追放しました"});
+  Agree("追放しますか", "本当に追放", "追放しました");
   Tap("ScoutButton");
   TapOnRowOf("カエデ", "RecommendMemberList//ClanMemberListNode", "勧誘");
-  Agree({"スカウト申請しますか", "送りました"});
+  Agree("スカウト申請しますか", "送りました");
 
   Become("second", "ClanTop");
   WaitText("追放されました");
@@ -125,20 +111,20 @@ TEST_F(ClanRoadTest, AnExileIsInvitedBackTakesTheLeadAndDissolvesTheClan) {
   Back();
   Tap("ScoutRequestButton");
   TapOnRowOf("灯守りの集い", "InviteList//ClanListNode", "承認");
-  Agree({"承認しますか", "承認しました"});
+  Agree("承認しますか", "承認しました");
   WaitScene("ClanTop");
 
   Become("first", "ClanTop");
   OpenMenu("Manage");
   Tap("AuthorityButton");
   TapOnRowOf("カエデ", "ClanMemberListNode", "譲渡");
-  Agree({"リーダーにしますか", "リーダーにしました"});
+  Agree("リーダーにしますか", "リーダーにしました");
   WaitScene("ClanTop");
 
   Become("second", "ClanTop");
   OpenMenu("Manage");
   Tap("DissolutionButton");
-  Agree({"クランを解散します", "本当に解散", "解散しました"});
+  Agree("クランを解散します", "本当に解散", "解散しました");
 
   Become("first", "ClanTop");
   WaitText("解散しました");
@@ -178,7 +164,7 @@ TEST_F(ClanRoadTest, AClosedClanStaysClosedUntilARuleIsPicked) {
     Tap("PolicyButton");
     Tap(std::string("ClanPolicyEdit//") + toggle);
     TapText("OK");
-    Agree({"方針を変更しました"});
+    Agree("方針を変更しました");
     EXPECT_EQ(Cache().GetTClan().subscribe, rule);
   }
 }

@@ -20,12 +20,6 @@ class ClanBaseTest : public ClanGame {
     Type(text);
     Key("Return");
   }
-  /// OK, once the dialog with this text is there.
-  void Agree(const std::string& text) {
-    WaitText(text);
-    Settle();
-    TapText("OK");
-  }
   void SkipStory() {
     WaitScene("PlayStory");
     Tap("SkipBtn");
@@ -34,11 +28,6 @@ class ClanBaseTest : public ClanGame {
   void ChooseFrontRegion() {
     Tap("Atari");
     TapText("決定");
-  }
-  void OpenMenu(const std::string& button) {
-    if (!IsSeen("MenuButtons")) Tap("ClanCircle/ClanMenu");
-    Tap("MenuButtons/" + button);
-    Settle();
   }
   /// Up to the dialog that tells its new level.
   void RaiseFacility() {
