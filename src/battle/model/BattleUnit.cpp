@@ -18,6 +18,13 @@ constexpr int32_t kDeltaMin = -99;
 float Scaled(float rate, Decimal numerator, Decimal denominator) {
   return float(Decimal(rate) * numerator / denominator);
 }
+// What a layer's rate becomes. It stays as it is for what could not be undone.
+float ByDelta(float rate, int32_t delta) { return delta >= kDeltaMin ? Scaled(rate, delta + 100, 100) : rate; }
+float ByDeltaReciprocal(float rate, int32_t delta) {
+  return delta >= kDeltaMin ? Scaled(rate, 100, delta + 100) : rate;
+}
+float ByRate(float rate, float factor) { return Scaled(rate, Decimal(factor), 100); }
+float ByRateReciprocal(float rate, float factor) { return factor > 0 ? Scaled(rate, 100, Decimal(factor)) : rate; }
 
 using Saturated::RoundUp;
 
@@ -76,28 +83,28 @@ void BattleUnit::ReflectSubUnit(const BattleUnit* subUnit) {
 // --- stats ---
 
 void BattleUnit::SetPercentParamDelta(ParamKind kind, int32_t delta) {
-  if (delta >= kDeltaMin) entityUnit->SetPercentParam(kind, Scaled(GetPercentParamRate(kind), delta + 100, 100));
+  entityUnit->SetPercentParam(kind, ByDelta(GetPercentParamRate(kind), delta));
 }
 void BattleUnit::SetPercentParamDeltaReciprocal(ParamKind kind, int32_t delta) {
-  if (delta >= kDeltaMin) entityUnit->SetPercentParam(kind, Scaled(GetPercentParamRate(kind), 100, delta + 100));
+  entityUnit->SetPercentParam(kind, ByDeltaReciprocal(GetPercentParamRate(kind), delta));
 }
 void BattleUnit::SetPercentParamRate(ParamKind kind, float rate) {
-  entityUnit->SetPercentParam(kind, Scaled(GetPercentParamRate(kind), Decimal(rate), 100));
+  entityUnit->SetPercentParam(kind, ByRate(GetPercentParamRate(kind), rate));
 }
 void BattleUnit::SetPercentParamRateReciprocal(ParamKind kind, float rate) {
-  if (rate > 0) entityUnit->SetPercentParam(kind, Scaled(GetPercentParamRate(kind), 100, Decimal(rate)));
+  entityUnit->SetPercentParam(kind, ByRateReciprocal(GetPercentParamRate(kind), rate));
 }
 void BattleUnit::SetTurnPercentParamDelta(ParamKind kind, int32_t delta) {
-  if (delta >= kDeltaMin) entityUnit->SetTurnPercentParam(kind, Scaled(GetTurnPercentParam(kind), delta + 100, 100));
+  entityUnit->SetTurnPercentParam(kind, ByDelta(GetTurnPercentParam(kind), delta));
 }
 void BattleUnit::SetTurnPercentParamDeltaReciprocal(ParamKind kind, int32_t delta) {
-  if (delta >= kDeltaMin) entityUnit->SetTurnPercentParam(kind, Scaled(GetTurnPercentParam(kind), 100, delta + 100));
+  entityUnit->SetTurnPercentParam(kind, ByDeltaReciprocal(GetTurnPercentParam(kind), delta));
 }
 void BattleUnit::SetTurnPercentParamRate(ParamKind kind, float rate) {
-  entityUnit->SetTurnPercentParam(kind, Scaled(GetTurnPercentParam(kind), Decimal(rate), 100));
+  entityUnit->SetTurnPercentParam(kind, ByRate(GetTurnPercentParam(kind), rate));
 }
 void BattleUnit::SetTurnPercentParamRateReciprocal(ParamKind kind, float rate) {
-  if (rate > 0) entityUnit->SetTurnPercentParam(kind, Scaled(GetTurnPercentParam(kind), 100, Decimal(rate)));
+  entityUnit->SetTurnPercentParam(kind, ByRateReciprocal(GetTurnPercentParam(kind), rate));
 }
 
 int32_t BattleUnit::Move() const {
