@@ -27,14 +27,9 @@ void ShowHeader(std::function<void()> back) {
   CommonHeaderManager::Instance()->ShowButtonHeader();
 }
 
-void SetTitle(RixDef::Common::HeaderTitle title) {
-  CommonHeaderManager::Instance()->SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(title)));
-}
+void SetTitle(RixDef::Common::HeaderTitle title) { CommonHeaderManager::Instance()->SetImageHeaderTitle(title); }
 
-Task<> ShowBackground() {
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Archive);
-  BackgroundManager::Instance()->Show();
-}
+Task<> ShowBackground() { co_await BackgroundManager::Instance()->ShowImage(BgDefine::Archive); }
 
 Task<> PlayBgm() { return SoundManager::Instance()->PlayBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01)); }
 

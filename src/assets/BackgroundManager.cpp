@@ -53,6 +53,11 @@ void BackgroundManager::Hide() {
   m_BackgroundCanvas->SetEnabled(false);
 }
 
+Task<> BackgroundManager::ShowImage(int imageId) {
+  co_await SetBgImage(imageId);
+  Show();
+}
+
 BackgroundObject::BackgroundObject() = default;
 Task<> BackgroundObject::SetBgImage(int imageId) { return SetPicture(backgroundImage, imageId); }
 Task<> BackgroundObject::SetQuestMapBg(int mapId) { return SetMap(backgroundImage, mapId); }

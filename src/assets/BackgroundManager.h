@@ -11,8 +11,7 @@ class Image;
 namespace Tessmoor::Rix {
 
 /// The one picture that lies behind most screens. It is hidden until a screen shows it:
-///   co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Home);
-///   BackgroundManager::Instance()->Show();
+///   co_await BackgroundManager::Instance()->ShowImage(BgDefine::Home);
 class BackgroundManager : public SingletonComponent<BackgroundManager> {
  public:
   BackgroundManager();
@@ -24,6 +23,8 @@ class BackgroundManager : public SingletonComponent<BackgroundManager> {
   Task<> SetQuestMapBg(int mapId);
   void Show();
   void Hide();
+  /// Loads it first.
+  Task<> ShowImage(int imageId);
   /// Enlarges it on very wide screens, so that it reaches the sides.
   static void FixAspectRatio(Node& target);
 

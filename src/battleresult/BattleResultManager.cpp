@@ -12,8 +12,7 @@ static const ResultData& Result() { return *BattleResultDataManager::Instance()-
 
 static Task<> ShowBackground() {
   if (Result().stage_background_id <= 0) co_return;
-  co_await BackgroundManager::Instance()->SetBgImage(Result().stage_background_id);
-  BackgroundManager::Instance()->Show();
+  co_await BackgroundManager::Instance()->ShowImage(Result().stage_background_id);
 }
 
 BattleResultManager::BattleResultManager() = default;

@@ -15,13 +15,10 @@ void ShowSubScreenHeader(RixDef::Common::HeaderTitle title) {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.SetBackBtnEvent(PopScene);
   header.ShowButtonHeader();
-  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(title)));
+  header.SetImageHeaderTitle(title);
 }
 
-Task<> ShowClanRoom() {
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::ClanRoom);
-  BackgroundManager::Instance()->Show();
-}
+Task<> ShowClanRoom() { co_await BackgroundManager::Instance()->ShowImage(BgDefine::ClanRoom); }
 
 ModalObject& MakeDialog(const std::string& name, const std::string& title, ModalObject::SizeType size) {
   ModalObject* dialog = ModalManager::Instance()->CreateSceneModal(name);

@@ -70,7 +70,7 @@ Task<> ClanTopManager::Setup() {
 Task<> ClanTopManager::OnReturn() {
   Show();
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
-  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(RixDef::Common::HeaderTitle::ClanTop)));
+  header.SetImageHeaderTitle(RixDef::Common::HeaderTitle::ClanTop);
   header.SetBackBtnEvent([this] { OnBackButton(); });
   header.ShowCommonHeader();
 

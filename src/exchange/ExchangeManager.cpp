@@ -36,10 +36,7 @@ void ExchangeManager::Init() {
   CommonHeaderManager::Instance()->SetImageHeaderTitle(kTitle);
 }
 
-Task<> ExchangeManager::Setup() {
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Exchange);
-  BackgroundManager::Instance()->Show();
-}
+Task<> ExchangeManager::Setup() { co_await BackgroundManager::Instance()->ShowImage(BgDefine::Exchange); }
 
 const Data::MExchange& ExchangeManager::GetSelectedMExchange() {
   if (m_MExchange.id != m_SelectedMExchangeId) {

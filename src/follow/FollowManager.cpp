@@ -40,7 +40,7 @@ Task<> FollowManager::Setup() {
 void FollowManager::ShowHeader() {
   using RixDef::Common::HeaderTitle;
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
-  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Follow)));
+  header.SetImageHeaderTitle(HeaderTitle::Follow);
   header.SetBackBtnEvent([this] { OnBackButton(); });
   header.ShowButtonHeader();
 }
@@ -110,8 +110,7 @@ void FollowController::Prepare() { FollowManager::Instance()->Init(); }
 
 Task<bool> FollowController::Reload() {
   const bool answered = co_await FollowDataManager::Instance()->Setup();
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Follow);
-  BackgroundManager::Instance()->Show();
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::Follow);
   co_return answered;
 }
 

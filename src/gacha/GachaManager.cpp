@@ -17,10 +17,8 @@ void GachaManager::Init() {
 }
 
 Task<> GachaManager::Setup() {
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Gacha);
-  BackgroundManager::Instance()->Show();
-  CommonHeaderManager::Instance()->SetImageHeaderTitle(
-      std::string(RixDef::Common::GetHeaderTitle(RixDef::Common::HeaderTitle::Gacha)));
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::Gacha);
+  CommonHeaderManager::Instance()->SetImageHeaderTitle(RixDef::Common::HeaderTitle::Gacha);
   co_await NextFrame();
 }
 

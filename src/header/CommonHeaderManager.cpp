@@ -82,6 +82,9 @@ void CommonHeaderManager::EnableImageHeader(bool enable) {
 }
 
 void CommonHeaderManager::SetImageHeaderTitle(const std::string& text) { m_ImageHeaderObject->SetTitleText(text); }
+void CommonHeaderManager::SetImageHeaderTitle(RixDef::Common::HeaderTitle title) {
+  SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(title)));
+}
 
 void CommonHeaderManager::HideMenuButton() { m_MenuButton->SetActive(false); }
 

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "base/SingletonComponent.h"
+#include "core/definitions/RixDef.h"
 #include "header/CommonHomeMenuObject.h"
 
 namespace Tessmoor::Rix {
@@ -37,6 +38,7 @@ class CommonHeaderManager : public SingletonComponent<CommonHeaderManager> {
   void Hide();
   void EnableImageHeader(bool enable);
   void SetImageHeaderTitle(const std::string& text);
+  void SetImageHeaderTitle(RixDef::Common::HeaderTitle title);
   void HideMenuButton();
   void SetInteractableBtn(bool interactable);
   void SetCameraDepth(float depth);

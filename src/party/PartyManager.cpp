@@ -31,8 +31,7 @@ void PartyManager::OnFrame() {
 }
 
 Task<> PartyManager::Setup() {
-  co_await BackgroundManager::Instance()->SetBgImage(kBackground);
-  BackgroundManager::Instance()->Show();
+  co_await BackgroundManager::Instance()->ShowImage(kBackground);
   ShowHeader();
   Start(PlayMusic());
   co_await PartyEditManager::Instance()->Setup(Kind::Default, RixDef::Party::JoinSuppoter::Off);
@@ -53,7 +52,7 @@ Task<> PartyManager::PlayMusic() {
 void PartyManager::ShowHeader() {
   using RixDef::Common::HeaderTitle;
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
-  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Party)));
+  header.SetImageHeaderTitle(HeaderTitle::Party);
   header.ShowButtonHeader();
   PartyEditManager::Instance()->GuardScreen();
 }

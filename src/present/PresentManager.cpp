@@ -24,27 +24,22 @@ void PresentManager::Init() {
 
 Task<> PresentManager::Setup() {
   ShowHeader();
-  co_await ShowBackground();
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::Present);
   co_await presentObject->Setup();
 }
 
 Task<> PresentManager::OnReturn() {
   ShowHeader();
-  co_await ShowBackground();
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::Present);
   co_await SceneBaseManager::OnReturn();
 }
 
 void PresentManager::ShowHeader() {
   using RixDef::Common::HeaderTitle;
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
-  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Present)));
+  header.SetImageHeaderTitle(HeaderTitle::Present);
   header.SetBackBtnEvent([this] { OnBackButton(); });
   header.ShowButtonHeader();
-}
-
-Task<> PresentManager::ShowBackground() {
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Present);
-  BackgroundManager::Instance()->Show();
 }
 
 void PresentManager::OnBackButton() {

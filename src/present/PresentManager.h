@@ -44,7 +44,6 @@ class PresentManager : public SceneBaseManager<PresentManager> {
   std::vector<int64_t> m_NewCharaIdList;
 
   void ShowHeader();
-  Task<> ShowBackground();
 };
 
 class PresentController : public BaseController {

@@ -5,8 +5,8 @@
 
 namespace Tessmoor::Rix::Quest {
 
-Task<> PlayMusic(RixDef::Bgm::BgmList music);
-Task<> ShowBackground(int imageId);
+/// Loads it first.
+Task<> PlayMusic(std::string name);
 
 /// An active copy of the template, last below `parent`.
 template <class T>

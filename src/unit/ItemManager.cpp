@@ -28,8 +28,7 @@ void ItemManager::Init() {
 }
 
 Task<> ItemManager::Setup() {
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Item);
-  BackgroundManager::Instance()->Show();
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::Item);
   co_await m_ItemObject->Setup();
 }
 

@@ -40,13 +40,12 @@ void UnitManager::ShowHeader() {
   header.SetBackBtnEvent(PopScene);
   header.ShowCommonHeader();
   header.UpdateItem();
-  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Unit)));
+  header.SetImageHeaderTitle(HeaderTitle::Unit);
 }
 
 Task<> UnitManager::SceneStart() {
   ShowHeader();
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Unit);
-  BackgroundManager::Instance()->Show();
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::Unit);
   Start(SoundManager::Instance()->PlayBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01)));
   co_await Until([] { return UnitDataManager::Instance()->IsDataSetup(); });
   CommonHeaderManager::Instance()->UpdateItem();

@@ -44,15 +44,14 @@ void ShowHeader(RixDef::Common::HeaderTitle title) {
   header.SetBackBtnEvent(PopScene);
   header.ShowCommonHeader();
   header.UpdateItem();
-  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(title)));
+  header.SetImageHeaderTitle(title);
 }
 
 Task<> Furnish(RixDef::Common::HeaderTitle title) {
   ShowHeader(title);
   SoundManager& sound = *SoundManager::Instance();
   sound.Start(sound.PlayBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01)));
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::UnitDetail);
-  BackgroundManager::Instance()->Show();
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::UnitDetail);
 }
 
 void EndHandOver() { SaveDataManager::Instance()->TmpFlush(std::string(Keys::kUnitDetailLoadedSphereBoard)); }

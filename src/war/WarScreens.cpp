@@ -7,18 +7,13 @@
 
 namespace Tessmoor::Rix::War {
 
-Task<> ShowBattlefield() {
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::War);
-  BackgroundManager::Instance()->Show();
-}
+Task<> ShowBattlefield() { co_await BackgroundManager::Instance()->ShowImage(BgDefine::War); }
 
 Task<> PlayWarMusic() {
   return SoundManager::Instance()->PlayBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Siege01));
 }
 
-void SetTitle(HeaderTitle title) {
-  CommonHeaderManager::Instance()->SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(title)));
-}
+void SetTitle(HeaderTitle title) { CommonHeaderManager::Instance()->SetImageHeaderTitle(title); }
 
 Task<> SetRegionIcon(Ref<Image> image, int32_t regionId) {
   if (regionId <= 0) co_return;

@@ -34,7 +34,7 @@ void BeginnerMissionManager::Setup() {
 void BeginnerMissionManager::SetTitle() {
   using RixDef::Common::HeaderTitle;
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
-  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::BeginnerMission)));
+  header.SetImageHeaderTitle(HeaderTitle::BeginnerMission);
   header.SetBackBtnEvent([] { ReplaceScene("Home"); });
 }
 
@@ -65,8 +65,7 @@ Task<> BeginnerMissionManager::CallStory(int32_t mStoryId) {
 Task<> BeginnerMissionManager::OnReturn() {
   Start(PlayMusic());
   SetTitle();
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::BeginnerMission);
-  BackgroundManager::Instance()->Show();
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::BeginnerMission);
   // After a story the header comes a little later than the list.
   if (TransitionSceneManager::Instance()->PopSceneName() != SCENE::PlayStory) {
     CommonHeaderManager::Instance()->ShowCommonHeader();

@@ -47,11 +47,10 @@ Task<> MissionManager::Setup() {
 Task<> MissionManager::OnReturn() {
   using RixDef::Common::HeaderTitle;
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
-  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Mission)));
+  header.SetImageHeaderTitle(HeaderTitle::Mission);
   header.SetBackBtnEvent([this] { OnBackButton(); });
   header.ShowButtonHeader();
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Mission);
-  BackgroundManager::Instance()->Show();
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::Mission);
   Start(SoundManager::Instance()->PlayBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Home01)));
   co_await SceneBaseManager::OnReturn();
 }

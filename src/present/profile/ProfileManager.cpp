@@ -27,8 +27,7 @@ void ProfileManager::Init() {
 }
 
 Task<> ProfileManager::Setup() {
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Profile);
-  BackgroundManager::Instance()->Show();
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::Profile);
   co_await profileObject->IESetup();
   unitListObject->CreateList();
   const ProfileData& data = ProfileDataManager::Instance()->ProfileData;
@@ -37,15 +36,14 @@ Task<> ProfileManager::Setup() {
 
 Task<> ProfileManager::OnReturn() {
   ShowHeader();
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Profile);
-  BackgroundManager::Instance()->Show();
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::Profile);
   co_await SceneBaseManager::OnReturn();
 }
 
 void ProfileManager::ShowHeader() {
   using RixDef::Common::HeaderTitle;
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
-  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(HeaderTitle::Profile)));
+  header.SetImageHeaderTitle(HeaderTitle::Profile);
   header.SetBackBtnEvent([this] { OnBackButton(); });
   header.UpdateItem();
   ProfileDataManager::Instance()->ProfileData.IsSelf() ? header.ShowCommonHeader() : header.ShowButtonHeader();

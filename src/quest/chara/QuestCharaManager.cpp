@@ -1,7 +1,7 @@
 #include "quest/chara/QuestCharaManager.h"
 
 #include "app/SceneMoves.h"
-#include "assets/BgDefine.h"
+#include "assets/BackgroundManager.h"
 #include "header/CommonHeaderManager.h"
 #include "quest/KindScreens.h"
 #include "quest/chara/QuestCharaDataManager.h"
@@ -20,22 +20,22 @@ void QuestCharaManager::ShowHeader() {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.SetBackBtnEvent([] { ReplaceScene("Home"); });
   header.ShowButtonHeader();
-  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(RixDef::Common::HeaderTitle::QuestCharaTop)));
+  header.SetImageHeaderTitle(RixDef::Common::HeaderTitle::QuestCharaTop);
 }
 
 Task<> QuestCharaManager::Setup() {
   Need(co_await QuestCharaDataManager::Instance()->Setup());
   ShowHeader();
-  co_await ShowBackground(BgDefine::QuestChara);
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::QuestChara);
   Start(unitListObject->Build());
-  co_await PlayMusic(RixDef::Bgm::BgmList::Generic04);
+  co_await PlayMusic(ToString(RixDef::Bgm::BgmList::Generic04));
   Show();
   co_await LoadingManager::Instance()->HideAsync();
 }
 
 Task<> QuestCharaManager::OnReturn() {
   ShowHeader();
-  Start(ShowBackground(BgDefine::QuestChara));
+  Start(BackgroundManager::Instance()->ShowImage(BgDefine::QuestChara));
   Show();
   co_await LoadingManager::Instance()->HideAsync();
 }

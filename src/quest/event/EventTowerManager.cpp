@@ -70,7 +70,7 @@ bool EventTowerManager::ChangeState(State from, State to) {
 void EventTowerManager::ShowHeader() {
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.ShowCommonHeader();
-  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(RixDef::Common::HeaderTitle::QuestGuildTop)));
+  header.SetImageHeaderTitle(RixDef::Common::HeaderTitle::QuestGuildTop);
   header.SetBackBtnEvent([this] { BackBtnEvent(); });
 }
 

@@ -4,7 +4,7 @@
 #include "app/SceneMoves.h"
 #include "app/TransitionSceneManager.h"
 #include "app/Waiting.h"
-#include "assets/BgDefine.h"
+#include "assets/BackgroundManager.h"
 #include "core/player/DataManager.h"
 #include "header/CommonHeaderManager.h"
 #include "quest/KindScreens.h"
@@ -33,9 +33,9 @@ void QuestGuildManager::Init() {
 }
 
 Task<> QuestGuildManager::Setup() {
-  co_await ShowBackground(BgDefine::QuestGuild);
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::QuestGuild);
   Need(co_await DataManager::Instance()->GetCommonData());
-  co_await PlayMusic(RixDef::Bgm::BgmList::Guerrilla01);
+  co_await PlayMusic(ToString(RixDef::Bgm::BgmList::Guerrilla01));
   co_await m_PageCharaObject->Setup(PageCharaObject::PageCharaType::Event);
   co_await OnReturn();
 }
@@ -44,11 +44,11 @@ Task<> QuestGuildManager::OnReturn() {
   m_ListCanvasGroup->alpha = 0;
   m_PageCharaObject->Hide();
   DestroyChildren(*m_List->content);
-  co_await ShowBackground(BgDefine::QuestGuild);
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::QuestGuild);
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.ShowCommonHeader();
   header.SetBackBtnEvent([] { ReplaceScene("Home"); });
-  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(RixDef::Common::HeaderTitle::QuestGuildTop)));
+  header.SetImageHeaderTitle(RixDef::Common::HeaderTitle::QuestGuildTop);
 
   co_await Overlay::Cover(LoadingParam::Transparent(0));
   const auto top = co_await QuestGuildDataManager::GetQuestGuildList();
@@ -91,7 +91,7 @@ Task<> QuestGuildManager::PlayStory(int32_t storyId) {
 
 Task<> QuestGuildManager::PlayStoryEnd() {
   Show();
-  Start(PlayMusic(RixDef::Bgm::BgmList::Guerrilla01));  // the story had its own
+  Start(PlayMusic(ToString(RixDef::Bgm::BgmList::Guerrilla01)));  // the story had its own
   co_await Seconds(0.3);
   CommonHeaderManager::Instance()->ShowCommonHeader();
 }

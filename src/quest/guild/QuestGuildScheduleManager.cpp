@@ -32,7 +32,7 @@ Task<> QuestGuildScheduleManager::Setup() {
       co_await AddCopy(*m_ScheduleNode, *page.Find("Scroll View/Viewport/Content")).ReflectData(opening);
     }
   }
-  header.SetImageHeaderTitle(std::string(RixDef::Common::GetHeaderTitle(RixDef::Common::HeaderTitle::QuestGuildTop)));
+  header.SetImageHeaderTitle(RixDef::Common::HeaderTitle::QuestGuildTop);
   m_MainCamera->SetEnabled(true);
   co_await LoadingManager::Instance()->HideAsync();
 }

@@ -3,7 +3,7 @@
 #include "app/SceneMoves.h"
 #include "app/TransitionSceneManager.h"
 #include "app/Waiting.h"
-#include "assets/BgDefine.h"
+#include "assets/BackgroundManager.h"
 #include "core/player/DataManager.h"
 #include "header/CommonHeaderManager.h"
 #include "net/Liberation.h"
@@ -38,7 +38,7 @@ void QuestInfinityManager::Init() {
 }
 
 Task<> QuestInfinityManager::Setup() {
-  Start(ShowBackground(BgDefine::QuestInfinity));
+  Start(BackgroundManager::Instance()->ShowImage(BgDefine::QuestInfinity));
   Need(co_await DataManager::Instance()->GetCommonData());
   const QuestInfinityData dungeon = Need(co_await GetQuestList());
   m_ScheduleObject->Setup(dungeon.endDate, "まで");
@@ -47,7 +47,7 @@ Task<> QuestInfinityManager::Setup() {
     co_await m_EpisodeNodeList.back()->ReflectionData(EpisodeNode::Type::Infinite, floor.no, floor.id,
                                                       [this, id = floor.id] { OnEpisodeNode(id); });
   }
-  co_await PlayMusic(RixDef::Bgm::BgmList::Mugen01);
+  co_await PlayMusic(ToString(RixDef::Bgm::BgmList::Mugen01));
   co_await EndOfFrame();
   m_ScrollRect->SetVertical(0);
   co_await m_PageCharaObject->Setup(PageCharaObject::PageCharaType::QuestInfinite);
@@ -93,7 +93,7 @@ Task<> QuestInfinityManager::EndOpening() {
   if (TransitionSceneManager::Instance()->NowScene() != SCENE::PlayStory) co_return;
   co_await Overlay::Cover();
   co_await Stories::KillStory(nullptr);
-  co_await PlayMusic(RixDef::Bgm::BgmList::Mugen01);  // the story had its own
+  co_await PlayMusic(ToString(RixDef::Bgm::BgmList::Mugen01));  // the story had its own
 }
 
 Task<> QuestInfinityManager::OnReturn() {
@@ -102,7 +102,7 @@ Task<> QuestInfinityManager::OnReturn() {
   header.ShowCommonHeader();
   header.SetImageHeaderTitle(kTitle);
   header.SetBackBtnEvent([] { ReplaceScene("Home"); });
-  Start(ShowBackground(BgDefine::QuestInfinity));
+  Start(BackgroundManager::Instance()->ShowImage(BgDefine::QuestInfinity));
   m_PageCharaObject->Hide();
   co_await LoadingManager::Instance()->HideAsync();
   m_PageCharaObject->Show();

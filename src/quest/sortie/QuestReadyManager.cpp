@@ -49,7 +49,7 @@ void QuestReadyManager::Show() {
 
 static void ShowSortieTitle() {
   using namespace RixDef::Common;
-  CommonHeaderManager::Instance()->SetImageHeaderTitle(std::string(GetHeaderTitle(HeaderTitle::QuestReady)));
+  CommonHeaderManager::Instance()->SetImageHeaderTitle(HeaderTitle::QuestReady);
 }
 
 void QuestReadyManager::ShowHeader() {
@@ -63,8 +63,7 @@ Task<> QuestReadyManager::OnReturn() {
   m_MainCamera->SetEnabled(true);
   if (TransitionSceneManager::Instance()->PopSceneName() == SCENE::UnitDetail) {
     const QuestStageDataManager& list = *QuestStageDataManager::Instance();
-    co_await BackgroundManager::Instance()->SetBgImage(list.GetBackgroundId());
-    BackgroundManager::Instance()->Show();
+    co_await BackgroundManager::Instance()->ShowImage(list.GetBackgroundId());
     Start(SoundManager::Instance()->PlayBgm(list.GetBgm()));
   }
   co_await PartyEditManager::Instance()->OnReturn();

@@ -51,7 +51,7 @@ void QuestSelectSupportManager::Init() {
 
 static void ShowSupportTitle() {
   using namespace RixDef::Common;
-  CommonHeaderManager::Instance()->SetImageHeaderTitle(std::string(GetHeaderTitle(HeaderTitle::QuestSupportSelect)));
+  CommonHeaderManager::Instance()->SetImageHeaderTitle(HeaderTitle::QuestSupportSelect);
 }
 
 Task<> QuestSelectSupportManager::Setup() {

@@ -6,7 +6,7 @@
 #include "battleresult/BattleResultUtility.h"
 #include "core/master/MasterDataManager.h"
 #include "header/CommonHeaderManager.h"
-#include "media/SoundManager.h"
+#include "quest/KindScreens.h"
 #include "quest/QuestTalkCharaUI.h"
 #include "quest/stage/QuestStageDataManager.h"
 #include "quest/stage/QuestStageManager.h"
@@ -70,15 +70,10 @@ std::shared_ptr<const Data::M_quest_stage> QuestStageBase::RowOf(int32_t entry) 
 Task<> QuestStageBase::setupScenery(std::shared_ptr<const Data::M_quest_stage> questStage) {
   m_TalkChara->SetActive(questStage != nullptr);
   if (questStage) m_TalkChara->Setup(questStage->m_chara_id, questStage->chara_name, questStage->chara_talk);
-  co_await BackgroundManager::Instance()->SetBgImage(questStage ? questStage->stage_background_id : BgDefine::Default);
-  BackgroundManager::Instance()->Show();
+  co_await BackgroundManager::Instance()->ShowImage(questStage ? questStage->stage_background_id : BgDefine::Default);
 }
 
-Task<> QuestStageBase::setupMusic() {
-  const std::string bgm = QuestStageDataManager::Instance()->GetBgm();
-  co_await SoundManager::Instance()->PreloadBgm({bgm});
-  co_await SoundManager::Instance()->PlayBgm(bgm);
-}
+Task<> QuestStageBase::setupMusic() { return PlayMusic(QuestStageDataManager::Instance()->GetBgm()); }
 
 Task<> QuestStageBase::setupStageButtons() {
   const Ref<ScrollView> list = &Part<ScrollView>("ScrollView");

@@ -18,7 +18,7 @@ using RixDef::Bgm::BgmList;
 
 static void SetTitle() {
   using namespace RixDef::Common;
-  CommonHeaderManager::Instance()->SetImageHeaderTitle(std::string(GetHeaderTitle(HeaderTitle::QuestStoryTop)));
+  CommonHeaderManager::Instance()->SetImageHeaderTitle(HeaderTitle::QuestStoryTop);
 }
 
 void QuestStoryController::Prepare() {

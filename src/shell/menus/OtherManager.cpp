@@ -15,8 +15,7 @@ void OtherManager::Init() {
 }
 
 Task<> OtherManager::Setup() {
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Other);
-  BackgroundManager::Instance()->Show();
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::Other);
   otherMenuObject->Setup();
 }
 

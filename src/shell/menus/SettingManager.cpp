@@ -16,8 +16,7 @@ void SettingManager::Init() {
 }
 
 Task<> SettingManager::Setup() {
-  co_await BackgroundManager::Instance()->SetBgImage(BgDefine::Setting);
-  BackgroundManager::Instance()->Show();
+  co_await BackgroundManager::Instance()->ShowImage(BgDefine::Setting);
   settingMenuObject->Setup();
   co_await NextFrame();
 }
