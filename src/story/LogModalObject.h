@@ -27,7 +27,7 @@ class LogNode : public Component {
   std::string m_Speaker, m_Speech;
 };
 
-/// Tells a tap on the log from a drag that scrolls it.
+/// Tells a tap, on the log or beside it, from a drag that scrolls it.
 class LogModalSlider : public Component, public IPressable {
  public:
   void Init(std::function<void()> onButtonAction) { m_OnButtonAction = std::move(onButtonAction); }
@@ -53,7 +53,7 @@ class LogModalObject : public Component {
   Child<LogNode> m_PrefabNode{this, "LogNode"};
   Child<ScrollView> m_ScrollRect{this, "ScrollView"};
   Child<CanvasGroup> m_ScrollCanvasGroup{this, "ScrollView"};
-  Child<LogModalSlider> m_LogModalSlider{this, "ScrollView"};
+  Child<LogModalSlider> m_LogModalSlider{this, ""};
   Ref<UI::ModalObject> m_ModalObject;
   std::vector<Ref<LogNode>> m_NodeList;  // by line
 };

@@ -124,10 +124,14 @@ TEST_F(StoryFixture, TheLogListsWhatWasSaidAndClosesByATap) {
   Touch(RawInput::Up, {480, 300});
   Wait(0.5);
   EXPECT_TRUE(history->IsShow()) << "it was scrolled";
-  Touch(RawInput::Down, {480, 200});
-  Touch(RawInput::Up, {480, 200});
-  Wait(0.5);
-  EXPECT_FALSE(history->IsShow());
+  for (const Vec2 place : {Vec2(480, 200), Vec2(480, 482), Vec2(20, 300)}) {  // the list, the hint below it, outside
+    if (!history->IsShow()) StoryUIManager::Instance()->OnLogBtn();
+    Wait(0.5);
+    Touch(RawInput::Down, place);
+    Touch(RawInput::Up, place);
+    Wait(0.5);
+    EXPECT_FALSE(history->IsShow()) << place.x << " " << place.y;
+  }
   const int line = Talk().GetTalkCounter();
   ASSERT_FALSE(IsTyping());
   Press(Part("TapArea"));
