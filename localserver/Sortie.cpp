@@ -145,6 +145,20 @@ void RaiseUnits(Owner owner, const Sortie& sortie, int32_t exp, ResultData& resu
   }
 }
 
+/// Who joins after a battle has the level of the weakest who fought, and can fight beside them at once.
+void CatchUp(Owner owner, const Sortie& sortie, std::vector<Data::T_Unit>& joined) {
+  const BattleUnits builder(owner.state);
+  std::vector<int32_t> levels;
+  for (const Data::PartyUnit& place : Fighters(sortie, false)) {
+    if (const Data::T_Unit* unit = FindUnit(owner.account, place.id)) levels.push_back(builder.Make(*unit)->lv);
+  }
+  if (levels.empty()) return;
+  for (Data::T_Unit& unit : joined) {
+    const int32_t level = std::min(std::ranges::min(levels), int32_t(builder.Make(unit)->GetMaxLv()));
+    unit.exp = FindUnit(owner.account, unit.id)->exp = builder.ExpOf(unit.m_unit_id, level);
+  }
+}
+
 BattleResult::Player RaisePlayer(Owner owner, int32_t exp) {
   Data::Player& player = owner.account.player;
   BattleResult::Player told{player.user_name, player.lv, int32_t(player.lv_exp), int32_t(player.lv_need_exp)};
@@ -209,6 +223,7 @@ ResultData Pay(Owner owner, const StageRow& stage, const Sortie& sortie, const V
   RaiseUnits(owner, sortie, WithClanBonus(owner, Facility::ExpUp, unitExp * boost), result);
 
   const StageClear clear = RecordClear(owner, stage, victory.achieved, changes);
+  CatchUp(owner, sortie, changes.units);
   for (size_t i = 0; i < kMissionTitles.size(); ++i) {
     if (const auto reward = MissionReward(stage, i)) {
       result.mission_reward_arr.push_back(

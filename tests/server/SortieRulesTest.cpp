@@ -2,7 +2,9 @@
 #include "Game.h"
 #include "battle/flow/BattleRecords.h"
 #include "battle/model/BattleInitData.h"
+#include "localserver/BattleUnits.h"
 #include "localserver/ClanWorld.h"
+#include "localserver/Goods.h"
 #include "localserver/Missions.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
@@ -113,6 +115,25 @@ TEST_F(SortieRulesTest, AVictoryPaysOnceAndIsHeldUntilTheNextBattle) {
   EXPECT_FALSE(Held());
   EXPECT_THROW(OnServer([&](Owner owner) { return NeedRunning(owner, request.battle_id); }), LocalServer::Answer);
   EXPECT_EQ(Missions(End({next, true, {}, {"e1", "e2", "e3", "e4"}})), "oNN");
+}
+
+TEST_F(SortieRulesTest, WhoJoinsHasTheLevelOfTheWeakestWhoFought) {
+  server.Change(LocalServer::OpenAllStages);
+  const ResultData result = End({Begin(To(kLocked)), true, {}, {"e1"}});
+  const Data::T_Unit joined = result.after_t_unit.back();
+  ASSERT_EQ(joined.m_unit_id, 60003);
+  OnServer([&](Owner owner) {
+    const LocalServer::BattleUnits builder(owner.state);
+    int32_t weakest = 99;
+    for (const Data::PartyUnit& place : owner.account.parties.at(0).main_units) {
+      if (const Data::T_Unit* unit = FindUnit(owner.account, place.id))
+        weakest = std::min(weakest, builder.Make(*unit)->lv);
+    }
+    EXPECT_GT(weakest, 1);
+    EXPECT_EQ(builder.Make(joined)->lv, weakest);
+    EXPECT_EQ(FindUnit(owner.account, joined.id)->exp, joined.exp);
+    return true;
+  });
 }
 
 TEST_F(SortieRulesTest, TheClansFacilitiesAddToTheLoot) {
