@@ -447,7 +447,7 @@ STORIES = r'''
 8000 sorrow 聞いておいでです。……どこかで、誰かが泣いているのを。
 > music Story03, shake, sound BattleEffect/Skill/water_001 500
 - 湖のほうから、黒い水が岸へ上がってきた。小さな目が、一つずつ開く。
-8000 resolve 大波で力が落ちたら、潮すすぎで流してからお打ちなさい。
+8000 resolve 大波で力が落ちたら、シズハさんの『潮すすぎ』で流してから。
 > rush, sound BattleEffect/Skill/gravity_001 1500
 8000 anger! お目覚めを、鯨さま！ お膳が冷めます！
 
