@@ -28,15 +28,26 @@ static Bond& BondIn(Relations& relations, const PlayerAccount& other) {
   return found == relations.bonds.end() ? relations.bonds.emplace_back(Bond{other.member.scramble_id}) : *found;
 }
 
+/// Those nearest to the player's level: a newcomer's friends are no veterans who win each battle alone.
+static std::vector<PlayerAccount*> NeighboursOf(Owner owner) {
+  std::vector<PlayerAccount*> neighbours;
+  for (PlayerAccount& sample : SamplePlayers(owner.state)) neighbours.push_back(&sample);
+  std::ranges::stable_sort(neighbours, {}, [own = owner.account.player.lv](const PlayerAccount* it) {
+    return std::abs(it->player.lv - own);
+  });
+  return neighbours;
+}
+
 static Relations& RelationsOf(Owner owner) {
-  // With the first sample players: f for follow, r for follower, b for block.
+  // With the neighbours: f for follow, r for follower, b for block.
   static constexpr std::string_view kNeighbours[] = {"fr", "f", "fr", "f", "r", "r", "f", "r", "b", ""};
   auto& relations = owner.account.kept.Get<Relations>();
   if (IsSample(owner.account) || std::exchange(relations.hasMetNeighbours, true)) return relations;
+  const std::vector<PlayerAccount*> neighbours = NeighboursOf(owner);
   for (int i = 0; i < std::ssize(kNeighbours); ++i) {
     const auto is = [&](char kind) { return kNeighbours[i].find(kind) != std::string_view::npos; };
-    relations.bonds.push_back({SamplePlayers(owner.state).at(size_t(i)).member.scramble_id, is('f'), is('r'), is('b'),
-                               TimeText(owner.state, -7 * (i + 1))});
+    relations.bonds.push_back(
+        {neighbours.at(size_t(i))->member.scramble_id, is('f'), is('r'), is('b'), TimeText(owner.state, -7 * (i + 1))});
   }
   relations.hasNewFollowers = true;
   return relations;

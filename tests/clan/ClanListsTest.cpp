@@ -232,7 +232,7 @@ TEST_F(ClanListsTest, AnIdFindsThePlayerWhomOkInvites) {
   WaitText("スカウト申請を送りました");
   EXPECT_EQ(LastSent<Wire::OfClanAndMember>("clan/invitation").t_member_id, 900010);
 
-  SearchId("200000009");  // whom the player has blocked
+  SearchId("200000027");  // whom the player has blocked
   WaitText("指定IDのユーザーはみつかりませんでした");
 }
 

@@ -47,15 +47,15 @@ TEST_F(FollowTest, UnfollowingKeepsTheRowAndLowersTheCount) {
   EXPECT_EQ(Names("FollowTab"), names);
   EXPECT_TRUE(IsSeen("FollowTab//FollowNode[0]//FollowButton"));
   Restart("Follow");
-  EXPECT_EQ("ヒナタ|" + Names("FollowTab"), names);
+  EXPECT_EQ("灯台守ゲン|" + Names("FollowTab"), names);
 }
 
 TEST_F(FollowTest, TheOrderIsChosenAndTurned) {
-  EXPECT_THAT(Names("FollowTab"), testing::StartsWith("ヒナタ|")) << "was here last";
+  EXPECT_THAT(Names("FollowTab"), testing::StartsWith("灯台守ゲン|宵待ちのアヤ|")) << "were here last";
   Tap("FollowTab/DisplayExchangeObject");
-  EXPECT_THAT(Names("FollowTab"), testing::StartsWith("ナナセ|")) << "has the highest level";
+  EXPECT_THAT(Names("FollowTab"), testing::StartsWith("灯台守ゲン|チドリ|")) << "have the highest levels";
   Tap("FollowTab/SortOrderButton");
-  EXPECT_THAT(Names("FollowTab"), testing::EndsWith("ナナセ|"));
+  EXPECT_THAT(Names("FollowTab"), testing::EndsWith("チドリ|灯台守ゲン|"));
 }
 
 TEST_F(FollowTest, AFollowerIsBlockedAfterAQuestionAndLetInAgain) {
@@ -68,7 +68,7 @@ TEST_F(FollowTest, AFollowerIsBlockedAfterAQuestionAndLetInAgain) {
   Tap(block);
   TapText("OK");
   OpenTab("BlockTab");
-  EXPECT_THAT(Names("BlockTab"), HasSubstr("夜更かしのフクロウ"));
+  EXPECT_THAT(Names("BlockTab"), HasSubstr("クレハ"));
   EXPECT_EQ(Count("BlockTab"), "2 / 50");
   TapText("ブロック解除", "BlockTab");
   WaitText("1 / 50");
@@ -80,7 +80,7 @@ TEST_F(FollowTest, APlayerIsFoundByNumberAndFollowedOnce) {
   EXPECT_EQ(Device::GetClipboard(), TextAt("CopyField/Text"));
   TapText("OK");
   for (const char* answer : {"フォローしました", "すでにフォローしているか"}) {
-    Search("200000012");
+    Search("200000003");
     WaitText("このプレイヤーをフォローしますか？");
     TapText("OK");
     WaitText(answer);
@@ -89,7 +89,7 @@ TEST_F(FollowTest, APlayerIsFoundByNumberAndFollowedOnce) {
     Settle();
   }
   OpenTab("FollowTab");
-  EXPECT_THAT(Names("FollowTab"), HasSubstr("灯台守ゲン"));
+  EXPECT_THAT(Names("FollowTab"), HasSubstr("ナナセ"));
 }
 
 TEST_F(FollowTest, TheUnitThatIsPickedIsLentFromThenOn) {

@@ -126,7 +126,7 @@ TEST_F(ServerTest, ARefusedRequestChangesNothing) {
   failures = {"defect: no"};
   const std::string before = Files::Read(kept + "/state.json");
   EXPECT_TRUE(IsRefused("exchange/trade", Exchange::Trade::Request{1, 10104})) << "paid, but no room for the arms";
-  EXPECT_TRUE(IsRefused("follow/follow", Follow::FollowRequest{200000009})) << "blocked";
+  EXPECT_TRUE(IsRefused("follow/follow", Follow::FollowRequest{200000046})) << "blocked";
   EXPECT_TRUE(IsRefused("defect"));
   server.Break({Fault::AppStatus, 80003, "exchange/trade"});
   EXPECT_TRUE(IsRefused("exchange/trade", kTrade));
