@@ -83,7 +83,7 @@ TEST(TextTest, LinesBreakAsInJapanese) {
   } cases[] = {
       {"今日はどこへ向かう", "今日はどこ|へ向かう"},
       {"今日はいい。天気", "今日はい|い。天気"},
-      {"これは、「暁の都」だ", "これは、|「暁の都」|だ"},
+      {"これは、「暁の都」だった", "これは、|「暁の都」|だった"},
       {"一行\n\n三行", "一行||三行"},
       {"MP回復 12345", "MP回復 |12345"},
       {"所持金123456ギル", "所持金|123456ギ|ル"},
@@ -110,6 +110,19 @@ TEST(TextTest, ACentredTextLeavesNoSignAlone) {
   for (const auto& c : cases) {
     TextBlock block;
     block.Set(c.text, style, {60, 100});
+    EXPECT_EQ(Lines(block), c.lines);
+  }
+}
+
+TEST(TextTest, ALineEndsWithAPhraseSoThatNoSignIsLeftAlone) {
+  const struct {
+    const char *text, *lines;  // 6 signs wide
+  } cases[] = {{"味方を回復する", "味方を|回復する"},
+               {"味方の人を回復する", "味方の人を回|復する"},
+               {"この本日限定品", "この|本日限定品"}};
+  for (const auto& c : cases) {
+    TextBlock block;
+    block.Set(c.text, Sized(10), {60, 100});
     EXPECT_EQ(Lines(block), c.lines);
   }
 }

@@ -184,16 +184,20 @@ struct TextBlock::Layout {
 
   bool Fits() const { return !torn && Width() <= box.x + 0.01f && InkHeight() <= box.y + 0.01f; }
 
-  /// A centred paragraph doesn't end in a line of one or two signs: its lines are made about equally long,
-  /// and end with a phrase if that takes no more of them.
+  /// A paragraph doesn't end in a line of one or two signs: its lines end with a phrase if that takes no more of them.
+  /// Those of a centred one are made about equally long as well.
   void EvenOut() {
     const auto isStray = [this](const Line& line) {
       return line.first > 0 && signs[line.first - 1].code != '\n' && line.end - line.first <= 2;
     };
-    if (static_cast<int>(style.align) % 3 != 1 || torn || std::ranges::none_of(lines, isStray)) return;
+    if (torn || std::ranges::none_of(lines, isStray)) return;
     const size_t count = lines.size();
     Break(size, box.x, true);
     const bool byPhrases = lines.size() == count;
+    if (static_cast<int>(style.align) % 3 != 1) {
+      if (!byPhrases) Break(size, box.x);
+      return;
+    }
     float tooNarrow = box.x / 2, enough = box.x;
     while (enough - tooNarrow > 1) {
       const float width = (tooNarrow + enough) / 2;
