@@ -4,6 +4,7 @@
 #include "localserver/Master.h"
 #include "localserver/Progress.h"
 #include "localserver/Server.h"
+#include "localserver/Story.h"
 
 namespace LocalServer {
 
@@ -51,17 +52,23 @@ static void BecomeVeteran(Owner owner) {
   RaiseUnits(owner);
 }
 
+static void BeginAfterFirstRun(Owner owner, const std::string& file) {
+  GiveStart(owner.state, owner.account, file);
+  SetRead(owner.account, kFirstWalk);
+}
+
 static void ForgetFirstRun(Owner owner) {
+  ForgetStories(owner.account);
   owner.account.player.user_name.clear();
   owner.account.member.first_flow_progress = int32_t(RixDef::FirstFlow::Step::None);
 }
 
 void AddStarts(Server& server) {
   server.AddStart("new", "a player of level 1 who has the first run behind them", "",
-                  [](Owner owner) { GiveStart(owner.state, owner.account); });
+                  [](Owner owner) { BeginAfterFirstRun(owner, "player/start.json"); });
   server.AddStart("opening", "before the first run's scenes", "new", ForgetFirstRun);
   server.AddStart("company", "the same with a full party, ten friends and something to spend", "new",
-                  [](Owner owner) { GiveStart(owner.state, owner.account, "player/company.json"); });
+                  [](Owner owner) { BeginAfterFirstRun(owner, "player/company.json"); });
   server.AddStart("veteran", "everything open, plenty to spend, help slides and first visits behind them", "company",
                   BecomeVeteran);
 }

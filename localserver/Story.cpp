@@ -35,6 +35,8 @@ void SetRead(PlayerAccount& account, int32_t storyId) {
   if (!HasRead(account, storyId)) account.kept.Get<ReadStories>().ids.push_back(storyId);
 }
 
+void ForgetStories(PlayerAccount& account) { account.kept.Get<ReadStories>().ids.clear(); }
+
 static Answer Read(Call& call) {
   SetRead(*call.account, call.Need<PlayStory::ReadRequest>().storyId);
   return {};

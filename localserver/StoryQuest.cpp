@@ -4,6 +4,7 @@
 #include "localserver/Players.h"
 #include "localserver/Progress.h"
 #include "localserver/Server.h"
+#include "localserver/Story.h"
 
 namespace LocalServer {
 
@@ -51,6 +52,7 @@ Answer GetReached(Call& call) {
   for (const StageRow* stage : StagesOnMaps(call)) {
     if (IsReached(call, *stage)) reached.TQuestStage.push_back(RecordOf(call, *stage));
   }
+  if (!HasRead(*call.account, kFirstWalk)) reached.m_story_id = kFirstWalk;
   return Answer::Of(reached);
 }
 

@@ -168,6 +168,16 @@ TEST_F(StoryMapTest, AFirstStoryPlaysBeforeTheMapAndUnknownIdsAreLeftOut) {
   EXPECT_TRUE(Sees("第二章")) << "the chosen one stays, wherever the server has listed it";
 }
 
+TEST_F(StoryMapTest, TheFirstWayToTheMapTellsWhoComesAlong) {
+  Start("opening", "QuestStory");
+  WaitText("宿は、この坂の上です");
+  SkipStory();
+  WaitText("鳴らない鐘");
+  Restart("QuestStory");
+  WaitText("鳴らない鐘");
+  EXPECT_EQ(Top(), "QuestStory") << "only once";
+}
+
 TEST_F(StoryMapTest, WithoutItsDataTheMapIsLeft) {
   Start("veteran");
   for (const char* call : {"quest/get_master_list", "quest/get_stage_list"}) {
