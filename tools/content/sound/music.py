@@ -10,7 +10,7 @@ import typing
 import numpy
 
 from sound import loudness
-from sound.orchestra import PLAYERS, RATE, STEP, Part, Stroke, perform
+from sound.orchestra import RATE, STEP, Part, Stroke, perform
 
 STEPS = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
 KINDS = {

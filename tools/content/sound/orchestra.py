@@ -12,25 +12,23 @@ STEP = 64  # samples: the library begins notes only between two of these
 PLAYERS = {  # bank, program, how loud a scale of theirs is in LUFS; drums also have a key
     "piano": (0, 0, -29), "celesta": (0, 8, -29), "glockenspiel": (0, 9, -28), "musicbox": (0, 10, -37),
     "vibraphone": (0, 11, -29), "marimba": (0, 12, -29), "xylophone": (0, 13, -36), "bells": (0, 14, -26),
-    "bell": (8, 14, -23), "dulcimer": (0, 15, -35), "organ": (0, 19, -23), "accordion": (8, 21, -24),
-    "guitar": (0, 24, -27), "steelguitar": (0, 25, -31), "mandolin": (16, 25, -25), "bass": (0, 32, -24),
-    "violin": (8, 40, -27), "fiddle": (0, 110, -28), "viola": (0, 41, -26), "cello": (0, 42, -24),
-    "contrabass": (0, 43, -28), "tremolo": (0, 44, -32), "pizzicato": (0, 45, -31), "harp": (0, 46, -25),
-    "strings": (0, 49, -27), "spiccato": (0, 48, -27), "choir": (0, 52, -29), "voices": (0, 53, -25),
+    "bell": (8, 14, -23), "accordion": (8, 21, -24), "guitar": (0, 24, -27), "steelguitar": (0, 25, -31),
+    "mandolin": (16, 25, -25), "bass": (0, 32, -24), "violin": (8, 40, -27), "fiddle": (0, 110, -28), "viola": (0, 41, -26),
+    "cello": (0, 42, -24), "contrabass": (0, 43, -28), "tremolo": (0, 44, -32), "pizzicato": (0, 45, -31),
+    "harp": (0, 46, -25), "strings": (0, 49, -27), "spiccato": (0, 48, -27), "choir": (0, 52, -29), "voices": (0, 53, -25),
     "trumpet": (0, 56, -22), "trombone": (0, 57, -18), "tuba": (0, 58, -23), "horn": (0, 60, -22), "brass": (0, 61, -22),
     "oboe": (0, 68, -22), "englishhorn": (0, 69, -31), "bassoon": (0, 70, -22), "clarinet": (0, 71, -24),
     "piccolo": (0, 72, -22), "flute": (0, 73, -23), "recorder": (0, 74, -21), "panflute": (0, 75, -24),
-    "shakuhachi": (0, 77, -23), "ocarina": (0, 79, -20), "glass": (0, 92, -27), "koto": (0, 107, -28),
-    "kalimba": (0, 108, -31), "timpani": (0, 47, -26), "taiko": (0, 116, -30, 48), "tom": (0, 117, -32, 50),
-    "swell": (0, 119, -35, 60), "woodblock": (0, 115, -39, 70), "castanets": (8, 115, -37, 60),
+    "shakuhachi": (0, 77, -23), "ocarina": (0, 79, -20), "glass": (0, 92, -27), "timpani": (0, 47, -26),
+    "taiko": (0, 116, -30, 48), "tom": (0, 117, -32, 50), "woodblock": (0, 115, -39, 70), "castanets": (8, 115, -37, 60),
     "bassdrum": (128, 48, -24, 36), "snare": (128, 48, -29, 38), "cymbal": (128, 48, -24, 57), "gong": (128, 48, -26, 52),
-    "triangle": (128, 0, -29, 81), "shaker": (128, 0, -36, 82), "tambourine": (128, 0, -32, 54),
-    "sleighbells": (128, 0, -26, 83), "brush": (128, 40, -32, 38), "clap": (128, 0, -32, 39),
+    "shaker": (128, 0, -36, 82), "tambourine": (128, 0, -32, 54), "sleighbells": (128, 0, -26, 83),
+    "clap": (128, 0, -32, 39),
 }
 QUIETEST = -35  # LUFS: all are brought down to this, so that a part's `loud` means the same for everybody
 BREATHES = {  # their notes swell and fade with the phrase
     "violin", "fiddle", "viola", "cello", "strings", "tremolo", "choir", "voices", "trumpet", "trombone", "tuba", "horn", "brass", "oboe",
-    "englishhorn", "bassoon", "clarinet", "piccolo", "flute", "recorder", "panflute", "shakuhachi", "ocarina", "accordion", "organ",
+    "englishhorn", "bassoon", "clarinet", "piccolo", "flute", "recorder", "panflute", "shakuhachi", "ocarina", "accordion",
 }
 
 
