@@ -43,8 +43,6 @@ Decimal Rounding(Decimal value, int decimals, RoundKind kind) {
   return value.Rounded(std::max(decimals, 0), kind);
 }
 
-int32_t RoundUp(float value) { return int32_t(Rounding(value, 0, RoundKind::Ceiling)); }
-
 bool IsNullOrWhiteSpace(std::string_view value) {
   while (size_t space = SpaceAt(value)) value.remove_prefix(space);
   return value.empty();

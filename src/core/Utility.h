@@ -12,7 +12,6 @@ namespace Tessmoor::Rix::Utility {
 /// To this many decimal places, none when negative; halves go away from zero. An unknown kind throws.
 float Rounding(float value, int decimals, RoundKind kind);
 Decimal Rounding(Decimal value, int decimals, RoundKind kind);
-int32_t RoundUp(float value);
 
 /// Japanese spaces count too.
 bool IsNullOrWhiteSpace(std::string_view value);
