@@ -1,5 +1,5 @@
-// Raising a unit: levels, evolution, class change and spheres. It takes what the client shows as the price. The client
-// leaves the level of an evolution and the stage of a class change to the server, so their refusals say what to do.
+// Raising a unit: levels, evolution, class change and spheres. It takes what the client shows as the price, and no
+// more. The client leaves the stage of a class change to the server, so its refusal says what to do.
 
 #include "localserver/UnitGrowth.h"
 
@@ -79,9 +79,6 @@ Answer EvolveUnit(Call& call) {
   const OwnUnit unit(call, call.Need<UnitRequest>().t_unit_id);
   const auto& cost = NeedRow<Data::M_unit_evolution>(
       call, kRefusal, [&](const auto& it) { return it.evoType == unit.chara.evo_type && it.rare == unit.base.rare; });
-  if (const int32_t needed = EvolutionLevel(unit.base.rare); BattleUnits(call.state).Make(unit.row)->lv < needed) {
-    return Answer::Refuse(Fill("進化するには\nLv.{0}まで強化してください", needed));
-  }
   unit.row.m_unit_id = NeedUnitId(call, kRefusal, unit.chara.id, unit.base.rare + 1);
   return unit.Pay({{kGilID, cost.useGil}, {unit.chara.m_item_id, cost.usePiece}});
 }

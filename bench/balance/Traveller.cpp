@@ -10,7 +10,6 @@
 #include "localserver/Master.h"
 #include "localserver/Players.h"
 #include "localserver/Sortie.h"
-#include "localserver/UnitGrowth.h"
 #include "net/Url.h"
 #include "party/PartyRecords.h"
 #include "present/PresentRecords.h"
@@ -330,15 +329,13 @@ void Traveller::RaiseUnits() {
 
 void Traveller::Evolve() {
   const auto ready = Look([](Owner owner) {
-    const LocalServer::BattleUnits builder(owner.state);
     std::vector<std::string> ready;
     for (const Data::T_Unit& unit : owner.account.units) {
       const auto& chara = LocalServer::Master<Data::M_chara>(owner.state).At(unit.m_unit_id / 10);
       for (const auto& cost : LocalServer::Master<Data::M_unit_evolution>(owner.state)) {
         const bool isDue = cost.evoType == chara.evo_type && cost.rare == unit.m_unit_id % 10 &&
                            CountOf(owner.account, chara.m_item_id) >= cost.usePiece;
-        const bool isRaised = builder.Make(unit)->lv >= LocalServer::EvolutionLevel(cost.rare);
-        if (isDue && isRaised && CountOf(owner.account, kGilID) >= cost.useGil) ready.push_back(unit.id);
+        if (isDue && CountOf(owner.account, kGilID) >= cost.useGil) ready.push_back(unit.id);
       }
     }
     return ready;

@@ -8,14 +8,17 @@
 using namespace Tessmoor::Rix;
 using LocalServer::StageRow;
 
-/// balance WHO LUCK BATTLES [LAST [story]]: WHO is "raised" or "first", LAST the stage up to which the story is
-/// followed.
+/// After so many more battles of the story somebody returns for the crowns that were too hard.
+constexpr size_t kReturn = 5;
+
+/// balance WHO LUCK BATTLES [LAST [story]]: WHO is "raised", "thrifty" (who never summons) or "first" (who does nothing
+/// for the party), LAST the stage up to which the story is followed.
 int main(int argc, char** argv) {
   const std::string who = argc > 1 ? argv[1] : "raised";
   const auto number = [&](int i, int otherwise) { return argc > i ? std::atoi(argv[i]) : otherwise; };
   const int battles = number(3, 10), last = number(4, 99999999);
-  const bool raises = who == "raised", isStoryAll = argc > 5 && argv[5] == std::string("story");
-  Traveller traveller({.raises = raises, .summons = raises, .luck = uint32_t(number(2, 1))});
+  const bool summons = who == "raised", isStoryAll = argc > 5 && argv[5] == std::string("story");
+  Traveller traveller({.raises = who != "first", .summons = summons, .luck = uint32_t(number(2, 1))});
   const auto tryOut = [&](const StageRow& stage, const std::string& name) {
     const std::string visit = ToJson(traveller.Try(stage, battles));  // warnings are printed meanwhile
     std::cout << name << "\t" << visit << std::endl;
@@ -33,10 +36,22 @@ int main(int argc, char** argv) {
       }
     }
   };
+  std::vector<StageRow> fought;
   for (size_t i = 0; i < stages.size() && isStory(stages[i]) && stages[i].id <= last; ++i) {
-    if (!stages[i].is_story_only) tryOut(stages[i], who);
+    if (!stages[i].is_story_only) {
+      tryOut(stages[i], who);
+      if (summons && fought.size() >= kReturn) tryOut(fought[fought.size() - kReturn], "again");
+      fought.push_back(stages[i]);
+    }
     traveller.Pass(stages[i]);
     const int32_t chapter = stages[i].id / 10000 % 1000;
-    if (raises && !isStoryAll && stages[i + 1].id / 10000 % 1000 != chapter) lookAround(chapter);
+    if (summons && !isStoryAll && stages[i + 1].id / 10000 % 1000 != chapter) lookAround(chapter);
   }
+  if (!summons || last < 99999999) return 0;
+  // Behind the story's end the guild's quests take its place.
+  traveller.OpenAll();
+  for (const StageRow& stage : stages) {
+    if (Quest::QuestMapKind(stage.quest_kind) == Quest::QuestMapKind::Guerrilla) traveller.Pass(stage);
+  }
+  for (size_t i = fought.size() - kReturn; i < fought.size(); ++i) tryOut(fought[i], "again");
 }

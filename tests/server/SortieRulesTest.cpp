@@ -114,7 +114,7 @@ TEST_F(SortieRulesTest, AVictoryPaysOnceAndIsHeldUntilTheNextBattle) {
   const std::string next = Begin(To(kNext));
   EXPECT_FALSE(Held());
   EXPECT_THROW(OnServer([&](Owner owner) { return NeedRunning(owner, request.battle_id); }), LocalServer::Answer);
-  EXPECT_EQ(Missions(End({next, true, {}, {"e1", "e2", "e3", "e4"}})), "oNN");
+  EXPECT_EQ(Missions(End({next, true, {}, {"e1", "e2", "e3", "e4", "e5"}})), "oNN");
 }
 
 TEST_F(SortieRulesTest, WhoJoinsHasTheLevelOfTheWeakestWhoFought) {

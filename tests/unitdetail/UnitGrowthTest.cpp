@@ -179,10 +179,6 @@ TEST_F(UnitGrowthTest, AUnitIsRaisedByTapsAndStaysSoInThePartyAfterARestartAndIn
   WaitScene("UnitDetail");
   ExpectAgreement("the start");
 
-  Evolve();
-  WaitText("Lv.15まで強化してください");
-  AnswerError();
-  Rest();
   Hold("LvUpBtn", 1.5);
   ExpectAgreement("experience");
   EXPECT_GE(Own().lv, 15);
