@@ -39,6 +39,9 @@ constexpr float kBefore = 70, kBeforePerDepth = 0.4f, kBeforePerHeight = 0.8f;
 // the windows. Wide and high screens have room without that.
 constexpr float kAimBack = 0.24f, kAimAhead = 112, kAimAheadPerDepth = 0.38f, kAimAside = 170;
 constexpr float kRoomyWidth = 1300, kRoomyHeight = 660;
+// The eye looks a little above what the root aims at: a unit then stands below the middle, clear of the windows. On the
+// close-up stage, which the root sees from less high, it is lower and nearer: the fighters stand before the horizon.
+constexpr float kLookUp = 7, kStageLookUp = 17, kStageLower = 100, kStageNearer = 0.25f;
 
 void SetBlur(MotionBlur* blur, bool enable, float amount) {
   if (!blur) return;
@@ -88,9 +91,12 @@ void BattleCameraManager::OnLateFrame() {
   const float tightness = std::clamp((kRoomyWidth - Screen::Units().x) / (kRoomyWidth - Screen::kWidth), 0.0f, 1.0f);
 
   const Vec3 rest = m_MapMiddle->WorldPosition() - Vec3{aim * kAimAside * tightness, 0, before};
-  const Vec3 shift = (rest - Focus()) * (above * (1 - kEyeLean));
+  const float usualPitch = CameraParam::CENTER_ROTATION.x, stagePitch = CameraParam::BATTLE_DIRECT_ROTATION.x;
+  const float level = std::clamp((usualPitch - GetLocalEulerAngles().x) / (usualPitch - stagePitch), 0.0f, 1.0f);
+  const Vec3 shift = (rest - Focus()) * (above * (1 - kEyeLean)) - Vec3{0, kStageLower * level, 0};
   for (auto* camera : battleCameraRoot->GetAllBelow<PerspectiveCamera>()) {
-    camera->standBack = back;
+    camera->GetNode().SetTurn({std::lerp(-kLookUp, -kStageLookUp, level), 0, 0});
+    camera->standBack = back * (1 - kStageNearer * level);
     camera->shift = shift;
   }
 }

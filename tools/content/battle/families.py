@@ -58,6 +58,11 @@ class Skill:
         return [FOE] if self.target in SINGLE else CROWD
 
     @property
+    def distance(self):
+        """Of the camera: many need room."""
+        return 1 if self.target in SINGLE else 1.18
+
+    @property
     def middle(self):
         """How far ahead the middle of a fight at close quarters lies."""
         return 70 if self.target in SINGLE else 120
@@ -101,7 +106,7 @@ def land(t, s, effect, sound, last=True):
 def strike(t, s, variant=0):
     t.add("CharaLayer", Target=0, LayerOrder=1)
     t.move(s.places[0][0] - HOME[0] - REACH, 0.2)
-    t.camera(None, 0.95, 0.3, s.middle)
+    t.camera(None, 0.95 * s.distance, 0.3, s.middle)
     for hit in range(s.hits):
         second, speed = (variant + hit) % 2, 1.3 if hit else 1
         t.motion("attack2" if second else "attack", speed=speed)
@@ -158,7 +163,7 @@ def attack(s, variant):
     t = Timeline()
     if s.slot:
         name(t)
-    t.enter([HOME], s.places)
+    t.enter([HOME], s.places, s.distance)
     t.voice(("PowerAttack1", "AttackSkill1")[s.slot - 1] if s.slot else f"Attack{variant + 1}")
     if s.slot:
         t.mask(s.look.dark, 0.55, 0.2)
@@ -264,7 +269,7 @@ def great(s, is_pair=False, voices=("SecretSkill1", "SecretSkill2")):
         t.leave()
         bestow(t, s)
         return t
-    t.camera(None, 1, 0.3, s.middle if s.way is strike else 25)
+    t.camera(None, s.distance, 0.3, s.middle if s.way is strike else 25)
     if s.way is strike:
         t.add("CharaLayer", Target=TINTED[who], LayerOrder=1)
         t.leap(s.places[0][0] - HOME[0] - REACH, 45, 0.26, who)

@@ -29,11 +29,11 @@ class Timeline:
 
     # ---- the stage
 
-    def enter(self, actors, targets=()):
+    def enter(self, actors, targets=(), distance=1):
         """The player itself puts off what follows by most of the time that this takes."""
         self.add("GoToDedicatedStage", DefaultPos=[vector(*p) for p in actors], TargetPos=[vector(*p) for p in targets])
         self.wait(0.1)
-        self.camera(None, 1, 0.25)
+        self.camera(None, distance, 0.25)
 
     def leave(self):
         """Nothing stays behind where the stage was."""
