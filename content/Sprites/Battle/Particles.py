@@ -24,6 +24,7 @@ def fading(a, b, c, d):
 
 
 add("glow", 64, circle(0, 0, 32, round_(*SOFT)))
+add("dusk", 64, rect(-32, -32, 64, 64, fill=round_((WHITE, 0.12, 0), (WHITE, 0.3, 0.5), (WHITE, 0.7, 0.9), (WHITE, 1, 1))))
 add("orb", 48, circle(0, 0, 24, round_((WHITE, 0.55), (WHITE, 0.7, 0.55), (WHITE, 1, 0))))
 add("ring", 128, circle(0, 0, 63, round_((WHITE, 0.66, 0), (WHITE, 0.9, 0.55), (WHITE, 0.95, 1), (WHITE, 1, 0))))
 add("spark", 48, circle(0, 0, 14, round_(*SOFT)) + path(star(0, 0, 23, 4, 4), WHITE))

@@ -95,6 +95,13 @@ def cell(sprite, colour, plate=None, air=None):
             air or lasting("spark", colour, 5, (30, 56), (50, 110), extent=(95, 0, 95), color2=WHITE)]
 
 
+def falling_dark(y, x):
+    """It closes in around one who lies in the light, and stays."""
+    dark = {"y": y, "x": x, "bursts": "0 1"}
+    return [system("dusk", "#07071E", 900, 0.5, colors="#FFFFFF00, #FFFFFFFF", **dark),
+            system("dusk", "#07071E", 900, 60, colors="#FFFFFFFF", delay=0.5, **dark)]
+
+
 DUST = lasting("smoke", "#30303A70", 3, (70, 110), (8, 24), extent=(80, 0, 80))  # nothing that tempts
 CELLS = {"attackup": cell("sword", "#FF8A5A"), " defenseup": cell("shield", "#7AB8FF"),  # sic
          "heal": cell("cross", "#6AF0A0"), "damage": cell("skull", "#C878FF"), "stop": cell("stop", "#FF5A48", "#7A7A86", DUST)}
@@ -110,6 +117,6 @@ FILES = {
                      ground("ring", WHITE, 210, 0.4), rise("spark", "#D8E4FF", 90, (14, 30), (180, 380), (0.25, 0.4), duration=0.2)], 45),
     # Over the body, which lies behind where the unit stood.
     "90/Eff_dead_loop.prefab": template(
-        "Eff_dead_loop", [lasting("spark", "#D8E4FF", 16, (10, 24), (50, 120), x=54, y=0, width=70, glow=True),
+        "Eff_dead_loop", [*falling_dark(0, 50), lasting("spark", "#D8E4FF", 16, (10, 24), (50, 120), x=54, y=0, width=70, glow=True),
                            standing("glow", "#8AA0FF58", 200, 5, x=46, glow=True)], 45),
 }
