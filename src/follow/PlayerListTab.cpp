@@ -46,7 +46,7 @@ Task<> PlayerListTab<Sort>::SetupNode() {
 template <class Sort>
 void PlayerListTab<Sort>::ResetItem() {
   countText->SetEnabled(false);
-  noticeText->SetEnabled(false);
+  noticeText->SetActive(false);
   for (Node* child : content->Children()) child->SetActive(false);
 }
 
@@ -55,7 +55,7 @@ void PlayerListTab<Sort>::UpdateItem() {
   ResetItem();
   countText->SetEnabled(true);
   UpdateText();
-  noticeText->SetEnabled(List().empty());
+  noticeText->SetActive(List().empty());
   for (size_t i = 0; i < List().size(); ++i) {
     if (i == nodeList.size()) {
       nodeList.emplace_back(Node::Instantiate(*prefabNode, &*content).Get<FollowNode>());

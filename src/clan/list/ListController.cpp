@@ -33,7 +33,7 @@ Node& ListView::CopyTemplate() {
 
 void ListView::SetListCountText(int count, int maxCount) {
   if (maxCount != -1) m_ListMaxCount = maxCount;
-  m_NothingText->SetEnabled(count < 1);
+  m_NothingText->SetActive(count < 1);
   if (!m_ListCountText) return;
   m_ListCountText->SetText(Fill("{0} / {1}", std::max(count, 0), m_ListMaxCount));
   m_ListCountText->SetEnabled(true);

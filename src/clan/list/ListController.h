@@ -33,7 +33,7 @@ class ListView : public Component {
  public:
   /// -1 keeps the last maximum. An empty list shows its text for that.
   void SetListCountText(int count, int maxCount = -1);
-  void HideNothingText() { m_NothingText->SetEnabled(false); }
+  void HideNothingText() { m_NothingText->SetActive(false); }
 
  protected:
   using SortOrder = SortFilterUtility::SortOrder;

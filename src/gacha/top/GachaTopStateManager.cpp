@@ -34,7 +34,7 @@ void TellNothingOnOffer() {
       ->Setup()
       .SetText("現在開催中の召喚はありません")
       .ViewButton(RixDef::ErrorModal::kButtonPatternTransition, "Home")
-      .Show(nullptr, 1);
+      .Show(nullptr, 0.2f);
   overlay.Start(overlay.HideAsync());
 }
 
@@ -100,6 +100,7 @@ class GachaTopInit : public State<InitRoutine> {
         co_await Gacha::UntilFreeToMove();
         GachaTopManager::OnBackButton();
       } else if (GachaList().empty()) {
+        co_await GachaManager::Instance()->Setup();  // the hall lies behind the dialog
         TellNothingOnOffer();
       } else {
         co_await SubtutorialManager::Instance()->GetSubtutorialWWW();

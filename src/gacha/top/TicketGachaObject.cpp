@@ -59,7 +59,7 @@ void TicketGachaObject::Setup() {
     row.SetData(gacha);
     row.UpdateItem();
   }
-  m_AlertText->SetEnabled(shown == 0);
+  m_AlertText->SetActive(shown == 0);
 }
 
 Task<> TicketGachaObject::Reflect() {
