@@ -124,7 +124,8 @@ CommonErrorModal& CommonErrorModal::RetryButtonSetListener(std::function<void()>
 }
 
 void CommonErrorModal::FadeBackdrop(float alpha, double seconds, std::function<void()> atEnd) {
-  m_Fade.Kill();
+  m_Fade.Kill(), m_NightFade.Kill();
+  m_NightFade = FadeTo(*m_Night, alpha < 1 ? 0 : 1, seconds).SetRealTime();
   m_Fade = FadeTo(*m_Overlay, alpha, seconds).SetRealTime().OnComplete([atEnd = std::move(atEnd)] {
     if (atEnd) atEnd();
   });

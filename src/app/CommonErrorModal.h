@@ -65,11 +65,12 @@ class CommonErrorModal : public Component {
   void FadeBackdrop(float alpha, double seconds, std::function<void()> atEnd);
 
   Child<Image> m_Overlay{this, "Overlay"};
+  Child<CanvasGroup> m_Night{this, "Night"};
   Ref<UI::ModalObject> m_ModalObject;
   Ref<Common::UI::CommonButton> m_ToTitleButton, m_RetryButton, m_StoreButton, m_CloseButton, m_ReturnButton;
   std::vector<std::shared_ptr<Connection>> m_Connections;  // held until the player has chosen
   std::vector<std::function<void()>> m_RetryActions;
-  Tween m_Fade;
+  Tween m_Fade, m_NightFade;
   int m_Shows = 0;            // times
   bool m_IsRetrying = false;  // from the tap on retry until the dialog is hidden
   bool m_IsMoving = false;

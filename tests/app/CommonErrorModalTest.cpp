@@ -27,6 +27,7 @@ class CommonErrorModalTest : public Dialogs {
     Node& sheet = Node::Make("ErrorModalCanvas", &camera);
     sheet.Add<Canvas>();
     Node::Make("Overlay", &sheet).Add<Image>();
+    Node::Make("Night", &sheet).Add<CanvasGroup>();
     modal = &sheet.Add<ErrorModal>();
     modal->Init();
     modal->onSend = [this](auto con) { Sent(con); };
