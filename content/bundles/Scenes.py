@@ -170,7 +170,7 @@ def realm():
         for r, k in ((76, 45), (112, 0))
         for a in range(k, 360, 90)
     )
-    return body + group(circle(0, 0, 84, stroke="#E0B860", width=3) + rose, (450, 1000), 0.6)
+    return body + group(circle(0, 0, 84, stroke="#E0B860", width=3) + rose, (440, 950), 0.5)
 
 
 MAPS = {
