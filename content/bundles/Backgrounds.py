@@ -25,5 +25,5 @@ for number, place in (PLACES | {19900101: training}).items():  # with the field 
     DRAWINGS += [
         standard(number, view(place)),
         Picture(f"Sprite/Background/{number}/{number}_battle_bg", SCREEN, backdrop(place), scale=1),
-        Picture(f"Sprite/Background/{number}/{number}_field", (1800, 800), field(place), scale=0.7),
+        Picture(f"Sprite/Background/{number}/{number}_field", (1800, 800), field(place), scale=0.7, busy=True),
     ]

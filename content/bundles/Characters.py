@@ -26,7 +26,7 @@ def cutin(who):
 
 
 def home_atlas(who):
-    atlas = Atlas(f"CharaIllust/Home/{who.id}_HomeAtlas", scale=1.5, edge=FACE_EDGE)
+    atlas = Atlas(f"CharaIllust/Home/{who.id}_HomeAtlas", scale=1.5, edge=FACE_EDGE, busy=True)
     add_home(atlas, who)
     return atlas
 
@@ -37,8 +37,8 @@ DRAWINGS = [
     for drawing in (
         Picture(f"Icon/CharaBase/{who.id}_IconCharaBase", (88, 88), icon(who)),
         Picture(f"Icon/CharaMini/{who.id}_IconCharaMini", (44, 44), icon(who, 44, 1.25)),
-        Picture(f"CharaIllust/FullBody/{who.id}_FullBody", (400, 620), full(who), scale=1.5),
-        Picture(f"CharaIllust/Cutin/{who.id}_Cutin", (640, 360), cutin(who), scale=1.25),
+        Picture(f"CharaIllust/FullBody/{who.id}_FullBody", (400, 620), full(who), scale=1.5, busy=True),
+        Picture(f"CharaIllust/Cutin/{who.id}_Cutin", (640, 360), cutin(who), scale=1.25, busy=True),
         home_atlas(who),
     )
 ]

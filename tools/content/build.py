@@ -23,6 +23,7 @@ import traceback
 TOOLS = pathlib.Path(__file__).resolve().parent
 SAMPLE_DATA = TOOLS.parents[1] / "localserver" / "data"
 FILM_MAKER = TOOLS.parent / "FilmMaker.cpp"
+DOWNLOADED_TONES = 128  # of each colour, for smaller files
 SOURCES = {".svg", ".md"}  # stay behind, as scripts do
 CACHE = pathlib.Path(os.environ.get("XDG_CACHE_HOME") or pathlib.Path.home() / ".cache") / "tessmoor-rix-content"
 
@@ -36,6 +37,7 @@ def read_script(script, folder):
     it, of which those of sounds aren't written yet. A finished file stands there with its whole path and its bytes,
     a film with itself."""
     out = {}
+    tones = DOWNLOADED_TONES if "bundles" in folder.parts else 0
     try:
         made = runpy.run_path(str(script))
         for name, data in made.get("FILES", {}).items():
@@ -46,7 +48,7 @@ def read_script(script, folder):
             name = (folder / item.name).as_posix()
             if name in out:
                 raise ValueError(f"{item.name} is made twice")
-            out[name] = (None, item.endings()) if "SOUNDS" in made else (item.svg(), item.notes())
+            out[name] = (None, item.endings()) if "SOUNDS" in made else (item.svg(tones), item.notes())
     except Exception as error:  # whatever a drawing does wrong is told with its place
         spot = [f for f in traceback.extract_tb(error.__traceback__) if not f.filename.startswith("<")][-1]
         fail(f"{script}: {type(error).__name__}: {error} ({os.path.relpath(spot.filename)}:{spot.lineno})")

@@ -162,8 +162,22 @@ def text(x, y, words, size, fill="#FFFFFF", font=SANS, anchor="middle", edge=Non
 # ---- drawings
 
 
-def _document(width, height, view, body):
+def _few_tones(body, view, tones):
+    """The body with so many steps of each colour. Nobody sees it, and the file is a fifth smaller."""
+    x, y, width, height = view.split()
+    steps = " ".join(f"{i / (tones - 1):.4f}" for i in range(tones))
+    area = f'filterUnits="userSpaceOnUse" x="{x}" y="{y}" width="{width}" height="{height}"'
+    channels = "".join(f'<feFunc{c} type="discrete" tableValues="{steps}"/>' for c in "RGB")
+    name = define(
+        f'<filter {area} color-interpolation-filters="sRGB"><feComponentTransfer>{channels}</feComponentTransfer></filter>'
+    )
+    return f'<g filter="url(#{name})">{body}</g>'
+
+
+def _document(width, height, view, body, tones=0):
     """A whole SVG file with the definitions that its body mentions, directly or through others."""
+    if tones:
+        body = _few_tones(body, view, tones)
     used, todo = {}, re.findall(r"#(d[0-9a-f]{10})\b", body)
     while todo:
         name = todo.pop()
@@ -177,18 +191,20 @@ def _document(width, height, view, body):
 
 
 class Picture:
-    """One picture of its own: "<name>.png", with "<name>.sprite" beside it."""
+    """One picture of its own: "<name>.png", with "<name>.sprite" beside it. One without wide soft surfaces is `busy`,
+    and does with half the tones."""
 
-    def __init__(self, name, size, body, border=None, scale=SCALE):
-        self.name, self.scale, self.border = name, scale, border
+    def __init__(self, name, size, body, border=None, scale=SCALE, busy=False):
+        self.name, self.scale, self.border, self.busy = name, scale, border, busy
         self.width, self.height, self.body = *size, body
 
-    def svg(self):
+    def svg(self, tones=0):
         return _document(
             round(self.width * self.scale),
             round(self.height * self.scale),
             f"0 0 {self.width:g} {self.height:g}",
             self.body,
+            tones // 2 if self.busy else tones,
         )
 
     def notes(self):
@@ -203,9 +219,9 @@ class Atlas:
 
     SPACE = 2  # pixels around each sprite, so that none shows its neighbour when it is drawn smaller
 
-    def __init__(self, name, scale=SCALE, edge=SPACE):
-        """`edge`: pixels around all of them. A filter sees nothing beyond."""
-        self.name, self.scale, self.edge, self.sprites = name, scale, edge, {}
+    def __init__(self, name, scale=SCALE, edge=SPACE, busy=False):
+        """`edge`: pixels around all of them. A filter sees nothing beyond. `busy`: as with pictures."""
+        self.name, self.scale, self.edge, self.busy, self.sprites = name, scale, edge, busy, {}
 
     def add(self, name, size, body, border=None, full=False):
         """`border` stays as it is when the sprite is stretched: one number for all sides, two for left and right, above
@@ -242,7 +258,7 @@ class Atlas:
             raise ValueError(f"{self.name} is too large for one picture of 4096 pixels")
         return best[1:]
 
-    def svg(self):
+    def svg(self, tones=0):
         width, height, places = self._places()
         out = []
         for name, (w, h, body, _, full) in self.sprites.items():
@@ -254,7 +270,9 @@ class Atlas:
                 f'viewBox="{-unit:g} {-unit:g} {w + 2 * unit:g} {h + 2 * unit:g}" preserveAspectRatio="none" '
                 f'overflow="hidden">{body}</svg>'
             )
-        return _document(width, height, f"0 0 {width} {height}", "".join(out))
+        return _document(
+            width, height, f"0 0 {width} {height}", "".join(out), tones // 2 if self.busy else tones
+        )
 
     def notes(self):
         places = self._places()[2]
