@@ -168,9 +168,8 @@ def _few_tones(body, view, tones):
     steps = " ".join(f"{i / (tones - 1):.4f}" for i in range(tones))
     area = f'filterUnits="userSpaceOnUse" x="{x}" y="{y}" width="{width}" height="{height}"'
     channels = "".join(f'<feFunc{c} type="discrete" tableValues="{steps}"/>' for c in "RGB")
-    name = define(
-        f'<filter {area} color-interpolation-filters="sRGB"><feComponentTransfer>{channels}</feComponentTransfer></filter>'
-    )
+    transfer = f"<feComponentTransfer>{channels}</feComponentTransfer>"
+    name = define(f'<filter {area} color-interpolation-filters="sRGB">{transfer}</filter>')
     return f'<g filter="url(#{name})">{body}</g>'
 
 

@@ -99,15 +99,19 @@ def _practice():
 
 
 def _feast():
+    def draped(tone):  # down to the ground: from above one sees no more of it
+        cloth = (path(f"M{i * 23} -84h23v68q-11 14 -23 0z", ("#F0E4D0", tone)[i % 2], "#2E1020", 2) for i in range(10))
+        return stall(0, 0, tone) + "".join(cloth)
+
     stalls = "".join(
-        pool(x + 96, 0, 190, "#FFB860") + group(stall(0, 0, tone), (x, 0), 0.84)
+        pool(x + 96, 0, 190, "#FFB860") + group(draped(tone), (x, 0), 0.84)
         for x, tone in ((76, "#C8404A"), (930, "#3A6AB8"))
     )
     papers = "".join(
-        _paper(x, -188 - 26 * math.cos(x * math.pi / 300), 0.86, ["#F0603A", "#F0A03A", "#E84A6A"][i % 3])
-        for i, x in enumerate(range(60, WIDTH, 120))
+        _paper(x, -188 - 46 * (x / 300 % 2 - 1) ** 2, 0.86, tone)
+        for x, tone in zip(range(60, WIDTH, 120), ["#F0603A", "#F0A03A", "#E84A6A"] * 4)
     )
-    return stalls + path("M0 -264Q300 -184 600 -252Q900 -184 1200 -264", stroke="#2E1020", width=2.4) + papers
+    return stalls + path("M0 -268Q300 -176 600 -268Q900 -176 1200 -268", stroke="#2E1020", width=2.4) + papers
 
 
 def _tent(x, s, tone):
