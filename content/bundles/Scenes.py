@@ -275,18 +275,20 @@ def weeping():
     )
     drops = "".join(
         group(tear, (x, y), s)
-        for x, y, s in [(566, 246, 1.1), (646, 250, 1), (560, 320, 0.8), (640, 560, 1.2), (624, 616, 0.9)]
+        for x, y, s in [(568, 262, 1.1), (634, 264, 1), (556, 338, 0.8), (640, 566, 1.2), (652, 632, 0.9)]
     )
-    giant = WHO[1000014000]
-    hand = Body(giant.skin, giant.cloth, giant.second, giant.trim).hand
-    hands = group(hand(giant.metal, 1), (482, 470), 3.4, -64) + group(hand(giant.metal, -1), (730, 470), 3.4, 64)
+    giant = replace(WHO[1000014000], weapon="", free="joined")
+    b = Body(giant.skin, giant.cloth, giant.second, giant.trim, giant.metal, giant.manly, False, giant.stance)
+    arms = "".join(b.arm("joined", side, giant.second, glove=giant.metal) for side in (1, -1))
+    forearms = f"<g {clip(rect(-93, 178, 186, 100, fill='#000'))}>{arms}</g>"
+    place, size = (600, 186), 2
     return (
         distance(belfry)
         + _dim(0.35, "#141038")
         + glow(600, 300, 430, "#B08AF0", 0.5)
-        + person(1000014000, 600, 200, 2.5, "sorrow", armed=False)
-        + group(bell, (606, 480), 1.25)
-        + hands
+        + group(figure(giant, "sorrow"), place, size)
+        + group(bell, (606, 496), 1.25)
+        + group(forearms, place, size)
         + drops
         + vignette(0.5)
     )
