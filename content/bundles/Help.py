@@ -239,8 +239,28 @@ HELP = {
     ),
 }
 
+GUIDES = {  # who knows about it, with which face, and where
+    "Home": (950000, "smile", night.rooftops()),
+    "Quest": (1000, "smile", view(road)),
+    "Unit": (15000, "smile", view(training)),
+    "Gacha": (5000, "smile", halls.gacha()),
+    "Exchange": (940000, "smile", view(market)),
+    "Follow": (7000, "smile", night.kingdom()),
+    "Clan": (11000, "smile", clouds.clouds()),
+    "War": (49000, "resolve", view(battlefield)),
+    "Other": (13000, "smile", view(observatory)),
+}
+
+
+def page(kind, number):
+    sign, pages = HELP[kind]
+    *guide, place = GUIDES[kind]
+    title, points_ = pages[number - 1]
+    return slide(title, number, len(pages), points_, sign, place, guide)
+
+
 DRAWINGS = [
-    Picture(f"SubTutorial/{kind}/sub_{kind.lower()}_{n}", SLIDE, slide(title, n, len(pages), points_, sign), scale=1.6)
-    for kind, (sign, pages) in HELP.items()
-    for n, (title, points_) in enumerate(pages, 1)
+    Picture(f"SubTutorial/{kind}/sub_{kind.lower()}_{n}", SLIDE, page(kind, n), scale=1.6)
+    for kind, (_, pages) in HELP.items()
+    for n in range(1, len(pages) + 1)
 ]
