@@ -1,6 +1,5 @@
 """Where battles are fought: the place in the distance, what stands at the field's far edge, and the ground."""
 from kit.places.kingdom import *
-from kit.places.kingdom import _air, _far, _fire, _glasstree, _paper
 
 EDGE = 514  # where the field begins in a backdrop; it hides what is below
 
@@ -94,7 +93,7 @@ def _study():
 
 
 def _practice():
-    fires = _fire(150, 0, 1.0) + _fire(1050, 0, 1.0)
+    fires = brazier(150, 0, 1.0) + brazier(1050, 0, 1.0)
     return fires + dummy(330, 0) + dummy(420, 0) + rack(830, 0, 0.72) + _flag(40, 190, "#3561C4", "swords")
 
 
@@ -108,7 +107,7 @@ def _feast():
         for x, tone in ((76, "#C8404A"), (930, "#3A6AB8"))
     )
     papers = "".join(
-        _paper(x, -188 - 46 * (x / 300 % 2 - 1) ** 2, 0.86, tone)
+        paper_lantern(x, -188 - 46 * (x / 300 % 2 - 1) ** 2, 0.86, tone)
         for x, tone in zip(range(60, WIDTH, 120), ["#F0603A", "#F0A03A", "#E84A6A"] * 4)
     )
     return stalls + path("M0 -268Q300 -176 600 -268Q900 -176 1200 -268", stroke="#2E1020", width=2.4) + papers
@@ -137,12 +136,12 @@ def _winter():
         pine(x, 4, h, "#3E5C86") for x, h in ((40, 214), (108, 250), (176, 206), (1010, 238), (1082, 210), (1150, 256))
     )
     drifts = ellipse(100, 4, 150, 22, "#E4EEFA") + ellipse(1090, 4, 160, 22, "#E4EEFA")
-    return trees + drifts + _fire(330, 0, 0.9) + _flag(880, 190, "#26346A", "shield")
+    return trees + drifts + brazier(330, 0, 0.9) + _flag(880, 190, "#26346A", "shield")
 
 
 def _crystals():
     trees = ((70, 400, "#C4B8F4"), (214, 300, "#A8D8F4"), (980, 310, "#F4C8E0"), (1120, 420, "#B8F0E0"))
-    return "".join(_glasstree(x, 4, h, x, tone) for x, h, tone in trees)
+    return "".join(glass_tree(x, 4, h, x, tone) for x, h, tone in trees)
 
 
 EDGES = {
@@ -169,7 +168,7 @@ def distance(place):
     """Out of focus; its edges are alike."""
     far, ground, _, tones = place()
     half = f"<g {clip(rect(0, 0, WIDTH / 2 + 1, HEIGHT, 0, '#000'))}>{far}{ground}</g>"
-    return _far(half + group(half, (WIDTH, 0), (-1, 1)), _air(tones), 1.6)
+    return hazy(half + group(half, (WIDTH, 0), (-1, 1)), air_of(tones), 1.6)
 
 
 def backdrop(place):

@@ -202,7 +202,7 @@ def harbour():
     return far, ground, near, ("#7A7296", "#3E365E")
 
 
-def _glasstree(x, base, h, seed, tone):
+def glass_tree(x, base, h, seed, tone):
     chance = random.Random(seed)
     pale = across(("#FFFFFF", 0, 0.9), (tone, 0.5, 0.6), ("#FFFFFF", 1, 0.75))
     out = path(
@@ -239,7 +239,7 @@ def glassforest():
     )
     chance = random.Random(8)
     far += "".join(
-        _glasstree(
+        glass_tree(
             20 + i * 62 + 20 * chance.random(),
             500,
             200 + 90 * chance.random(),
@@ -252,7 +252,7 @@ def glassforest():
         "M470 500Q600 560 520 675H740Q690 560 640 494z", "#E8F6FF", more='opacity=".5"'
     )
     near = "".join(
-        _glasstree(x, base, h, x, tone)
+        glass_tree(x, base, h, x, tone)
         for x, base, h, tone in [
             (130, 600, 520, "#C4B8F4"),
             (1080, 610, 560, "#A8D8F4"),
@@ -318,7 +318,7 @@ def observatory():
     return far, ground, near, ("#6A5A9E", "#34285E")
 
 
-def _fire(x, base, s):
+def brazier(x, base, s):
     flame = lambda w, h, tone: path(
         (
             f"M0 0C{-w} 0 {-w * 1.1} {-h * 0.4} {-w * 0.4} {-h * 0.66}C{-w * 0.3} {-h * 0.5} {-w * 0.1} {-h * 0.6} 0"
@@ -366,7 +366,7 @@ def training():
         + ellipse(600, 590, 400, 64, "#A88462", 'opacity=".5"')
     )
     near = "".join(
-        _fire(x, base, s) for x, base, s in [(150, 600, 1.1), (1050, 600, 1.1), (360, 510, 0.6), (840, 510, 0.6)]
+        brazier(x, base, s) for x, base, s in [(150, 600, 1.1), (1050, 600, 1.1), (360, 510, 0.6), (840, 510, 0.6)]
     )
     near += dummy(250, 540) + dummy(950, 540)
     near += rack(600, 530, 0.72)
@@ -421,7 +421,7 @@ def stairs():
     return far, ground, near, ("#5A78AE", "#22366A")
 
 
-def _paper(x, y, s, tone="#F0603A"):
+def paper_lantern(x, y, s, tone="#F0603A"):
     return group(
         glow(0, 0, 60, "#FFB05A", 0.5)
         + path("M0 -40V-24", stroke="#3A1A14", width=2)
@@ -494,13 +494,13 @@ def festival():
             )
         )
     far += "".join(
-        _paper(600 + side * (300 - i * 42) * 0.66, 440 - i * 84, 0.5 - i * 0.03) for i in range(5) for side in (-1, 1)
+        paper_lantern(600 + side * (300 - i * 42) * 0.66, 440 - i * 84, 0.5 - i * 0.03) for i in range(5) for side in (-1, 1)
     )
     ground = paved(470, "#4A2A4E", "#8E5A66", "#3A1E3E")
     near = "".join(
         path(f"M{-20 if k else 0} {y}Q600 {y + sag} 1220 {y}", stroke="#2E1020", width=2.4)
         + "".join(
-            _paper(x, y + sag * 2 * (x / 1200) * (1 - x / 1200) + 40 * s, s, tone)
+            paper_lantern(x, y + sag * 2 * (x / 1200) * (1 - x / 1200) + 40 * s, s, tone)
             for x, tone in zip(range(30, 1200, step), ["#F0603A", "#F0A03A", "#E84A6A"] * 9)
         )
         for k, (y, sag, s, step) in enumerate([(10, 130, 1.0, 114)])
@@ -625,7 +625,7 @@ PLACES = {
 }
 
 
-def _far(body, haze, blur):
+def hazy(body, haze, blur):
     """What is far lies out of focus, in the air before it. The sharp one below holds the edges."""
     soft = define(f'<filter x="0" y="0" width="1" height="1"><feGaussianBlur stdDeviation="{blur}"/></filter>')
     body = define(f"<g>{body}</g>")
@@ -633,7 +633,7 @@ def _far(body, haze, blur):
     return f'<use xlink:href="#{body}"/><use xlink:href="#{body}" filter="url(#{soft})"/>' + air
 
 
-def _air(tones):
+def air_of(tones):
     return mix(tones[0], "#9A8AD8", 0.55)
 
 
@@ -655,4 +655,4 @@ def view(place, dim=0.36):
     """The whole place, for stories and menus."""
     far, ground, near, tones = place()
     frame = f'<g opacity=".92">{FRAMES[place]()}</g>' if place in FRAMES else ""
-    return _far(far, _air(tones), 0.8) + ground + near + frame + vignette(dim)
+    return hazy(far, air_of(tones), 0.8) + ground + near + frame + vignette(dim)
