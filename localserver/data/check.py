@@ -407,9 +407,12 @@ def main():
                 fault('m_chara', row['id'], 'is not in characters.json')
         check_stories(folder, tables)
         places = {row['id'] for row in json.loads((folder / 'places.json').read_text(encoding='utf-8'))}
+        fought = {row['background'] for row in json.loads((folder / 'battle/places.json').read_text(encoding='utf-8'))}
         for row in tables['m_quest_stage']:
             if row['stage_background_id'] not in places:
                 fault('m_quest_stage', row['id'], 'has a background that is not in places.json')
+            if row['battle_background_id'] not in fought:
+                fault('m_quest_stage', row['id'], 'is fought where battle/places.json has nobody')
     print(*faults, sep='\n', end='\n' if faults else '')
     print(f'{sum(map(len, tables.values()))} rows in {len(tables)} tables, {len(faults)} faults')
     return 1 if faults else 0

@@ -27,12 +27,13 @@ PLACES = {
     29910010: ('夜明けの戦場', '旗の並ぶ草原と白みかけた地平', 'SiegeBattle01'),
     29910011: ('霜月の雪原', '雪の積もった砦の前庭', 'BossBattle03'),
     29910012: ('灯りの消えた王都', '王都の夜道。街灯は一つもともっていない', 'Battle01'),
+    29910013: ('千段の階段', '鐘楼へつづく山の石段と、火のない石灯籠', 'Battle01'),
 }
 
-# One line: "=" chapter, "-" episode (with its place, background and point on the map), else a stage with its difficulty,
-# who speaks (after ":" as somebody whose name isn't known yet) and what. After a further "|" come the summaries of the
-# stories before and after it; a stage of difficulty 0 is a story alone. Where fields.py
-# has a field, its difficulty counts.
+# One line: "=" chapter, "-" episode (with its place, background and point on the map), else a stage with its difficulty
+# and title (after "@" its own background), who speaks (after ":" as somebody whose name isn't known yet) and what. After
+# a further "|" come the summaries of the stories before and after it; a stage of difficulty 0 is a story alone. Where
+# fields.py has a field, its difficulty counts.
 WORLD = '''
 = 1 1|鳴らない鐘|夕暮れのたびに鳴り、夜の終わりを約束してきた宵鐘。その鐘が鳴らなかった夜から、朝は来ていない。
 - 最後の火種|灯守りの見習いトモリが、消えかけた街に火をともす。|王都トモシビ|29910012|0 60
@@ -43,10 +44,10 @@ WORLD = '''
 2 白い布の前で|6000:布の陰の娘 ……（「布のマスは通れない。まわって」と書いた紙）|通りに干された布の中で、何かが動いている。|
 3 破れた絵|6000:布の陰の娘 ……（「緑のマスは治る。紫のマスは、痛い」と書いた紙）|破れた絵から、影が一つ抜け出していた。|破れた絵を描いたのは、十年前に消えたヨミカの師だった。
 3 影を描く人|4000 奥の茸から！ あいつ、仲間を治すんだ！|飛脚のハヤセが、師の手紙を届けにくる。|十年前の手紙に、「鐘の音は鐘楼に眠る」と書かれていた。
-- 鐘楼の番人|音を失くした鐘楼の、千段の階段。|鐘楼山|29910003|300 260
+- 鐘楼の番人|音を失くした鐘楼の、千段の階段。|鐘楼山|29910013|300 260
 4 千段の階段|15000 前を倒すと、後ろが来る。奥義は取っときな。|鍛冶師ヒウチは、鐘が割れたのではなく音を抜かれたのだと見抜く。|
 4 音を盗んだ男|12000:片目を隠した男 あれは倒れる前に消える。残りを片づけろ。|鐘楼の中ほどで、噂の夜盗オボロが待っていた。|オボロは割れかけた鐘から音を逃がし、それを夜に奪われたのだった。
-5 飲み込まれた音|12000 倒れかけて、奥義が満ちたら、バディと撃て。一度きりだ。|頂では、石の巨人が音もなく泣いていた。|巨人から取り戻した音は欠けていた。残りは海へ流れたという。
+5 飲み込まれた音@29910003|12000 倒れかけて、奥義が満ちたら、バディと撃て。一度きりだ。|頂では、石の巨人が音もなく泣いていた。|巨人から取り戻した音は欠けていた。残りは海へ流れたという。
 = 1 2|凪の港と落ちた星|欠けた音を追って海へ。波の止まった港では、星が一つずつ落ちていた。
 - 海の夜|波の消えた港で、船は帰り道を失くしている。|凪の港ミナワ|29910004|-640 -120
 4 波止場の灯り|2000 しびれる寒さです。装飾品で防いでいらしてくださいね。|癒し手シズハは、波が止まった日から眠らずに灯台を守っている。|
@@ -214,13 +215,14 @@ def world(names):
             title, said, before, after = parts
             chara, talk = said.split(' ', 1)
             chara, _, stranger = chara.partition(':')
+            title, _, own = title.partition('@')
             number = episodes[-1]['id'] * 100 + 1 + sum(p[0] // 100 == episodes[-1]['id'] for p in plans)
             told = []
             for n, summary in enumerate((before, after)):
                 told.append(number * 10 + n + 1 if summary else 0)
                 if summary:
                     stories.append({'id': told[-1], 'm_quest_stage_id': number, 'skip_summary': summary})
-            plans.append((number, title, int(chara), stranger or names[int(chara)], talk, int(background), int(mark), *told))
+            plans.append((number, title, int(chara), stranger or names[int(chara)], talk, int(own or background), int(mark), *told))
     last = {p[0] // 100: p[0] for p in plans}
     stories += [{'id': i, 'm_quest_stage_id': 80000001, 'skip_summary': text} for i, text in OPENING]
     stories += [{'id': i, 'm_quest_stage_id': at, 'skip_summary': text} for i, at, text in WELCOMES]

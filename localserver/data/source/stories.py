@@ -260,7 +260,7 @@ STORIES = r'''
 4000 wonder 十年前だ。……鐘が黙ったの、九日前だよね？
 
 # 100103011
-> at 29910008, music Generic01, uncover black
+> at 29910013, music Generic01, uncover black
 | 鐘楼山、千段の階段。\nいちばん下の段に、人が倒れている。
 > come 1000 2 left
 1000 wonder! ヒウチさん！？ しっかりして！
@@ -281,7 +281,7 @@ STORIES = r'''
 15000 calm それと、上に一人。……足音がしない。
 
 # 100103021
-> at 29910008, music Mugen01, uncover black
+> at 29910013, music Mugen01, uncover black
 - 五百段目。手すりに、男が一人、腰かけている。
 > come 12000 5 fade, call 12000 片目を隠した男
 12000 calm 遅かったな。茶なら、もう冷めた。
@@ -308,7 +308,7 @@ STORIES = r'''
 12000 wonder ……おい。俺は、こっちだ。
 
 # 100103022
-> at 29910008, music Story01
+> at 29910013, music Story01
 > call 12000 片目を隠した男, come 12000 5 at once, come 1000 3 at once
 12000 calm ……質草だ。鐘に置いてきた、俺の影。
 1000 calm 夜に街にいる人は、帳面に書く決まりなんです。お名前は？

@@ -153,6 +153,8 @@ EDGES = {
     + _barrel(1110, 1.2)
     + lamp(596, 0, 190),
     belfry: _terrace("#7278AA", "#7E86B8", 150, 1050) + lamp(420, 0, 170) + lamp(780, 0, 170),
+    climb: _terrace("#5A62A0", "#7A84C0", 250, 950)
+    + "".join(pine(x, 4, h, "#232A58") for x, h in ((40, 250), (120, 300), (1080, 290), (1160, 240))),
     harbour: _quay(),
     glassforest: _crystals(),
     observatory: _study(),
@@ -183,6 +185,7 @@ GROUNDS = {
     dark_road: ("#A4927C", "#567F52", "#E8E0C0", True),
     dyers: ("#BC9868", "#6A9448", "#F4B4D4", True),
     belfry: ("#B8B090", "#6CA060", "#FFFFFF", True),
+    climb: ("#ACA890", "#5F9A5C", "#FFFFFF", True),
     harbour: ("#C0A67C", "#5C9C78", "#FFF2C8", True),
     glassforest: ("#74B8A4", "#4C9C8C", "#E8FCFF", False),
     observatory: ("#B0987C", "#588C70", "#FFE08A", True),

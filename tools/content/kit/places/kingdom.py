@@ -138,6 +138,55 @@ def belfry():
     return far, ground, near, ("#8A90C0", "#3E426E")
 
 
+def climb():
+    """The stone steps up the mountain, as one stands on them: the belfry is still far above."""
+    far = (
+        sky("#0C1240", ("#2A3A86", 0.55), ("#6A7AC0", 1))
+        + stars(260, 420, 23)
+        + moon(250, 130, 46)
+        + cloud(1010, 250, 420, "#4A5AA0", 0.6, 4)
+        + ridge(500, 210, "#3A4684", 9, 5, "#5A68A8", "#A8B4E4")
+        + hill([(250, 500), (430, 330), (560, 212), (640, 212), (770, 330), (950, 500)], "#343C74", "#242A58", "#6672B0")
+        + tower(600, 222, 44, 120, "#4A5290", "#262C5E", None, 3)
+        + path("M588 150V132a12 12 0 0 1 24 0V150z", "#0C0E2A")
+    )
+    count, stone = 26, "#7A82B4"
+    for i in range(count):  # from the far ones to the near ones, which hide their feet
+        t = (i / count) ** 1.7
+        y, half, high = 222 + 262 * t, 11 + 190 * t, 3 + 20 * t
+        x = 600 + 34 * math.sin(i / count * math.pi * 2) * (1 - t)
+        tone = mix("#4A5290", stone, t)
+        far += rect(x - half, y, 2 * half, high + 12, fill=shade(tone, -0.45)) + rect(
+            x - half, y, 2 * half, high * 0.55, fill=shade(tone, 0.12)
+        )
+        if i % 6 == 3:  # stone lanterns without fire
+            for side in (-1, 1):
+                far += group(
+                    path("M-7 0L-4 -26H4L7 0z", "#3A4274")
+                    + rect(-9, -42, 18, 16, 2, "#454D84")
+                    + rect(-5, -38, 10, 9, 1, "#12163A")
+                    + path("M-15 -41L0 -54L15 -41z", "#2C3262"),
+                    (x + side * (half + 12 + 16 * t), y + high),
+                    0.4 + 1.5 * t,
+                )
+    ground = hill([(-10, 492), (300, 478), (900, 478), (1210, 492)], "#3A4274", "#20264E", "#6672B0")
+    for i, (y, half) in enumerate([(484, 214), (516, 262), (558, 326), (612, 408)]):
+        ground += rect(600 - half, y, 2 * half, 80, fill=shade(stone, -0.5)) + rect(
+            600 - half, y, 2 * half, 16 + 6 * i, fill=down(shade(stone, 0.16), shade(stone, -0.08))
+        )
+        ground += path(
+            "".join(f"M{600 - half + k * half / 3 + 17 * (i % 2):.0f} {y}v{16 + 6 * i}" for k in range(1, 6)),
+            stroke="#3A4274",
+            width=2,
+        )
+    near = pines(520, 150, 240, "#1E2450", 7, 5, -30, 210) + pines(520, 150, 240, "#1E2450", 12, 5, 990, 1230)
+    for side in (-1, 1):  # the handrail
+        a, b = 600 + side * 244, 600 + side * 450
+        near += path(f"M{a} 400L{b} 470M{a} 424L{b} 514", stroke="#4A5290", width=9)
+        near += pillar(a, 384, 500, 26, "#5A62A0", "#7A84C0") + pillar(b, 440, 640, 46, "#6A72AC", "#8A94CC")
+    return far, ground, near, ("#8A90C0", "#3E426E")
+
+
 def ship(x, y, s, hull):
     sail = lambda dx, w, h: path(
         f"M{dx} {-h}Q{dx + w * 0.5} {-h * 0.55} {dx + w * 0.9} -30H{dx}z", "#8E9AD0", "#3A4480", 2
@@ -622,6 +671,7 @@ PLACES = {
     29910010: battlefield,
     29910011: snowfield,
     29910012: dark_road,
+    29910013: climb,
 }
 
 
@@ -642,6 +692,7 @@ FRAMES = {  # the dark thing that stands nearest, on the left
     dark_road: shop_sign,
     dyers: drapes,
     belfry: masonry,
+    climb: boughs,
     harbour: rigging,
     observatory: drapes,
     training: boughs,
