@@ -100,6 +100,20 @@ const Packed& All() {
 
 const std::vector<AssetBundleData>& AssetList() { return All().list; }
 
+std::string AssetVersion() {
+  std::vector<std::string> files;
+  std::error_code error;
+  for (const auto& entry : fs::recursive_directory_iterator(Engine::Resources::Folder() + "/bundles", error)) {
+    if (!entry.is_regular_file()) continue;
+    const auto written = entry.last_write_time().time_since_epoch().count();
+    files.push_back(Fill("{0} {1} {2}\n", entry.path().string(), entry.file_size(), written));
+  }
+  std::ranges::sort(files);
+  std::string all;
+  for (const std::string& file : files) all += file;
+  return Hash::calcSHA256(all).substr(0, 12);
+}
+
 void AddAssets(Server& server) {
   server.AddFiles([](Call& call) -> std::optional<std::string> {
     const std::string folder = "assets/android/" + call.state.resourceVersion + "/";

@@ -137,6 +137,8 @@ class Server {
 Answer AnswerMember(Call& call);
 /// All bundles of the asset host.
 const std::vector<AssetBundleData>& AssetList();
+/// Changes with every file that the bundles are made of; they needn't be packed for it.
+std::string AssetVersion();
 /// With the master tables and what a new player owns; ends in "/".
 std::string SampleFolder();
 /// What a new player is and owns, from a sample file.

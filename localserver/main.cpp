@@ -105,7 +105,8 @@ int main(int argc, char** argv) {
       state.seed = seed;
       if (skipsOpening) SkipFirstRun(state);
       if (time) SetClock(state, *time);
-      state.dbVersion = MasterVersion(state);  // clients learn of tables that were edited
+      state.dbVersion = MasterVersion(state);  // clients learn of tables that were edited,
+      state.resourceVersion = AssetVersion();  // and of pictures and sounds
     });
     for (const Fault& fault : faults) server.Break(fault);
     server.Pause();

@@ -241,6 +241,17 @@ TEST_F(AssetBundleTest, AMovieFollowsItsBundle) {
   EXPECT_EQ(read("1001"), "newest") << "a failed download doesn't make the old one pass for it";
 }
 
+TEST_F(AssetBundleTest, AChangedFileGivesTheHostsAssetsANewVersion) {
+  const std::string content = Resources::Folder(), own = folder.path + "/content";
+  Resources::SetFolder(own);
+  const Guard back([&] { Resources::SetFolder(content); });
+  Files::Write(own + "/bundles/Fruit.txt", "apple");
+  const std::string before = LocalServer::AssetVersion();
+  EXPECT_EQ(LocalServer::AssetVersion(), before);
+  Files::Write(own + "/bundles/Fruit.txt", "a plum");
+  EXPECT_NE(LocalServer::AssetVersion(), before);
+}
+
 TEST_F(AssetBundleTest, APackageBringsItsDataAlong) {
   Host({Text("fruit", 1, "apple"), Text("tree", 2, "oak")});
   EXPECT_EQ(Load("Assets/Fruit.txt") + Load("Assets/Tree.txt"), "appleoak");
