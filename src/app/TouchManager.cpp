@@ -37,7 +37,11 @@ TouchManager::EffectTouchPhase TouchManager::Phase() {
   return touches.empty() ? EffectTouchPhase::None : static_cast<EffectTouchPhase>(touches.front().phase);
 }
 
-float TouchManager::SinceBegan() const { return static_cast<float>(World::Get().GetClock().time - m_OnBeganTime); }
+float TouchManager::SinceBegan() const {
+  const Clock& clock = World::Get().GetClock();
+  // In a battle that runs faster a finger isn't faster.
+  return static_cast<float>(clock.time - m_OnBeganTime) / std::max(clock.scale, 1.0f);
+}
 
 bool TouchManager::IsClicked() const { return Phase() == EffectTouchPhase::Ended && SinceBegan() < kClickTime; }
 

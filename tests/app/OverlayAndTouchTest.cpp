@@ -136,6 +136,17 @@ TEST_F(TouchTest, AShortTouchIsATapAndALongDragASlide) {
   }
 }
 
+TEST_F(TouchTest, ATapIsOneAlsoWhileTheGameRunsFaster) {
+  World::Get().SetTimeScale(1.75f);
+  const Guard calm([] { World::Get().SetTimeScale(1); });
+  Seconds(0.01);
+  Input::Feed({RawInput::Down, 0, 100, 100, {}});
+  Seconds(0.15);
+  Input::Feed({RawInput::Up, 0, 100, 100, {}});
+  Seconds(0.01);
+  EXPECT_TRUE(touch.IsClicked());
+}
+
 TEST_F(TouchTest, TheBackKeyRestsAfterAPressAndWhileAScreenBegins) {
   EXPECT_EQ(Back(), "Title.back ");
   Seconds(0.5);
