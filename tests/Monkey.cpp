@@ -87,6 +87,7 @@ class Walk {
       : game(game), options(options), m_Dice(options.seed), m_Base(Scenes::Active().Name()) {}
 
   void Step() {
+    ++m_Steps;
     if (options.failing) Disturb();
     Move();
     // Now and then the next finger comes before the game is ready for it.
@@ -222,7 +223,9 @@ class Walk {
   void ComeBack(bool byRestart) {
     if (!byRestart && (game.HasError() || !game.Blocker().empty())) return;
     game.Mend();
-    if (!CanComeBack()) m_Base = "Home";
+    // Some screens live on what the one before has handed over: opened alone they lead out at once.
+    const bool isOutAgain = byRestart && m_Steps - std::exchange(m_LastRestart, m_Steps) < 2 * kStepsAway;
+    if ((isOutAgain && m_BeganInside) || !CanComeBack()) m_Base = "Home";
     byRestart ? game.Restart(m_Base) : game.Open(m_Base);
     m_Away = 0;
   }
@@ -235,7 +238,7 @@ class Walk {
   std::string m_Scene;
   std::map<std::string, int> m_Tries;
   std::set<std::string> m_Read;
-  int m_WithoutNews = 0, m_Away = 0, m_Turn = 0;
+  int m_WithoutNews = 0, m_Away = 0, m_Turn = 0, m_Steps = 0, m_LastRestart = -2 * kStepsAway;
   bool m_HadError = game.HasError();
 };
 
