@@ -35,10 +35,10 @@ template struct Tessmoor::Rix::Describes<LocalServer::Tally, LocalServer::KeptMi
 namespace LocalServer {
 
 // The missions by their `clear_category`, and the guide's by their ids.
-static constexpr int32_t kLogin = 1, kDailyMissions = 7, kLevel = 101, kUnits = 103, kLink = 105;
+static constexpr int32_t kLogin = 1, kWinWar = 6, kDailyMissions = 7, kLevel = 101, kUnits = 103, kLink = 105;
 static constexpr std::pair<Deed, int32_t> kCounted[] = {
-    {Deed::ClearStoryQuest, 2}, {Deed::ClearCharaQuest, 3}, {Deed::RaiseUnit, 4},        {Deed::Summon, 5},
-    {Deed::WinWarBattle, 6},    {Deed::ClearChapter, 102},  {Deed::FightWarBattle, 104}, {Deed::Follow, 106}};
+    {Deed::ClearStoryQuest, 2},    {Deed::ClearCharaQuest, 3}, {Deed::RaiseUnit, 4},        {Deed::Summon, 5},
+    {Deed::WinWarBattle, kWinWar}, {Deed::ClearChapter, 102},  {Deed::FightWarBattle, 104}, {Deed::Follow, 106}};
 static constexpr std::pair<Deed, int32_t> kGuided[] = {
     {Deed::SetParty, 1}, {Deed::RaiseUnit, 2}, {Deed::ClearStoryQuest, 3}, {Deed::Summon, 4}, {Deed::JoinClan, 5}};
 
@@ -93,6 +93,8 @@ static KeptMissions& MissionsOf(Owner owner) {
           return mission.clear_flg && mission.clear_category != kDailyMissions;
         }));
   board.clan_flg = ClanOf(owner.state, account).has_value();
+  // Who has no clan would be refused there. The client greys out only what isn't a day's mission.
+  if (Mission::TMission* war = Find(board, kWinWar)) war->link = board.clan_flg ? "WarTop" : "";
   // The guide's closed missions wait for the clans.
   for (Guided& mission : kept.guide.beginnerMissionData) mission.is_open |= IsOpen(account, Data::LiberationType::Clan);
   return kept;

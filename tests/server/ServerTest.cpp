@@ -301,6 +301,7 @@ TEST_F(ServerTest, MissionsCountDeedsAndTheDayBeginsAtFive) {
   Ask<Exchange::Trade::Response>("exchange/trade", Exchange::Trade::Request{1, 10105});  // limited by the day
   With([](Owner owner) { Tell(owner, Deed::ClearCharaQuest, 2); });
   EXPECT_FALSE(daily(2).clear_flg);
+  EXPECT_EQ(daily(5).link, "") << "no clan, no war";
   With([](Owner owner) {
     SetClock(owner.state, {2027, 1, 4, 4, 59, 59});
     Tell(owner, Deed::ClearCharaQuest);
