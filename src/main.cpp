@@ -1,3 +1,5 @@
+#include <malloc.h>
+
 #include <csignal>
 #include <iostream>
 
@@ -30,6 +32,8 @@ void PrintHelp() {
 }  // namespace
 
 int main(int argc, char** argv) {
+  // Pictures come and go by the megabyte. Else the C library would learn to keep their memory.
+  ::mallopt(M_MMAP_THRESHOLD, 256 << 10);
   App::Options options;
   options.window = true;
   options.view.title = "ソルティナ";
