@@ -22,6 +22,7 @@ class BenchClient {
     Files::SetFolders(Files::Folders::Below(::mkdtemp(m_Folder.data())));
     Preferences::Reload();
     m_Server.emplace(ClientSettings::Read("config/client.json"));
+    m_Server->StartAs("veteran");  // with a whole party
     m_Server->Change(LocalServer::OpenAllStages);
     ClientSettings::Set(m_Server->ForClient());
     app.emplace();
