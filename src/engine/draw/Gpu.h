@@ -21,7 +21,8 @@ bool WantsPixels();
 bool IsDecoding();
 inline Painter* waiting = nullptr;  // has such a frame
 /// Another scene opens: pictures of files that haven't been drawn for some scenes give their pixels back, here and on
-/// the GPU. They are decoded anew for the next drawing, or ahead of it when somebody asks whether they are ready.
+/// the GPU. They are decoded anew when somebody asks whether they are ready, or when they are drawn: in a window they
+/// then come some frames late, so that none has to wait.
 void RestUnseen();
 /// A texture that nobody needs any more. May come from any thread, and after the context is gone.
 void Drop(uint32_t texture, uint32_t context);

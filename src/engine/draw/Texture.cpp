@@ -214,8 +214,15 @@ struct Texture::Decoding : Awake {
       --Gpu::s_Decodings;
     });
   }
+  /// Back from its rest it comes some frames late, and none of them waits. One that nobody sees has to be whole.
+  bool IsLate() {
+    if (!hasRested || isOpen || (Gpu::Context() && !Gpu::IsSeen())) return false;
+    Begin();
+    return decoder && decoder->isUnderWay;
+  }
   void Rest() override {
     if (decoder && decoder->isUnderWay) return;
+    hasRested = true;
     decoder = nullptr;
     isOpen = false;
     texture.m_Pixels = std::vector<uint8_t>();
@@ -227,6 +234,7 @@ struct Texture::Decoding : Awake {
   const std::shared_ptr<const std::string> file;
   std::shared_ptr<Decoder> decoder;
   bool isOpen = false;  // the texture has the pixels, or the GPU
+  bool hasRested = false;
 };
 
 std::shared_ptr<Texture> Texture::FromBytes(std::string_view bytes, std::string name) {
@@ -268,7 +276,7 @@ bool Texture::IsReady() const {
 }
 
 void Texture::Open() {
-  if (!m_Decoding) return;
+  if (!m_Decoding || m_Decoding->IsLate()) return;
   m_Decoding->Wake();
   if (std::exchange(m_Decoding->isOpen, true)) return;
   const auto decoder = std::exchange(m_Decoding->decoder, nullptr);
@@ -321,6 +329,10 @@ void Texture::Update(int x, int y, int width, int height, const uint8_t* pixels)
 
 uint32_t Texture::Use() {
   if (Gpu::Context()) Open();
+  if (Gpu::Context() && m_Decoding && !m_Decoding->isOpen) {
+    static const std::shared_ptr<Texture> clear = FromPixels(1, 1, {0, 0, 0, 0});
+    return clear->Use();
+  }
   const bool isNew = m_Context != Gpu::Context();
   if (isNew) {
     m_Id = 0;
