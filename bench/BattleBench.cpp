@@ -80,7 +80,7 @@ void BattleFrame(benchmark::State& state) {
 }
 BENCHMARK(BattleFrame)->Iterations(1);
 
-/// Limit: 1.05.
+/// After ten, all that battles keep for each other has been met. Limit: 1.02.
 void TwentyBattles(benchmark::State& state) {
   BenchClient client("Home");
   for (auto _ : state) {
@@ -89,7 +89,7 @@ void TwentyBattles(benchmark::State& state) {
       Play(client, kShortStage, [&] { client.app->Step(0.1); });
       bytes.push_back(double(::mallinfo2().uordblks + ::mallinfo2().hblkhd));
     }
-    state.counters["memory_last_to_third"] = bytes.back() / bytes[2];
+    state.counters["memory_last_to_tenth"] = bytes.back() / bytes[9];
   }
 }
 BENCHMARK(TwentyBattles)->Iterations(1);
