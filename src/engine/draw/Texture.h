@@ -52,7 +52,7 @@ class Texture {
   struct Decoding;
   size_t PixelSize() const { return m_Format == Format::Alpha ? 1 : 4; }
   std::string m_Name;
-  std::shared_ptr<Decoding> m_Decoding;  // until it is opened
+  std::shared_ptr<Decoding> m_Decoding;  // of a file: its pixels can come again
   int m_Width = 0, m_Height = 0;
   Format m_Format = Format::Color;
   bool m_Repeat = false, m_Repeats = false;  // wanted, and as the GPU has it
