@@ -99,7 +99,7 @@ void SaveDataManager::BinaryDelete(const std::string& name, const std::string& s
   m_Files.Delete(GetBinaryFilePath(name, subDir, isHashName));
 }
 void SaveDataManager::BinaryDeleteDirectPath(const std::string& path) {
-  m_Files.Forget({path});
+  m_Files.Forget(path);
   Files::Delete(path);
 }
 void SaveDataManager::BinaryDeleteAll() {
@@ -208,21 +208,14 @@ Task<> SaveDataManager::ExistBinaryAsync(std::string name, std::function<void(bo
   callback(co_await OnWorker([path, kept = m_Files.IsKept(path)] { return kept.value_or(Files::Exists(path)); }));
 }
 
-Task<> SaveDataManager::DeleteAsync(std::vector<std::string> paths) {
-  m_Files.Forget(paths);
-  co_await OnWorker([paths] {
-    for (const std::string& path : paths) Files::Delete(path);
-  });
-}
-
 Task<> SaveDataManager::BinaryDeleteAsync(std::string name, std::string subDir, bool isHashName) {
-  return DeleteAsync({GetBinaryFilePath(name, subDir, isHashName)});
+  return m_Files.DeleteAsync({GetBinaryFilePath(name, subDir, isHashName)});
 }
 
-Task<> SaveDataManager::BinaryDeleteAllAsync() { return DeleteAsync(GetBinaryFilePaths()); }
+Task<> SaveDataManager::BinaryDeleteAllAsync() { return m_Files.DeleteAsync(GetBinaryFilePaths()); }
 
 Task<> SaveDataManager::BinaryDeleteDirectPathAsync(std::string path, std::function<void()> callback) {
-  co_await DeleteAsync({path});
+  co_await m_Files.DeleteAsync({path});
   callback();
 }
 

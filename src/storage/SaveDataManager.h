@@ -163,7 +163,6 @@ class SaveDataManager : public SingletonComponent<SaveDataManager>, public SaveK
   void WriteCache(const std::string& key, const std::string& form, int64_t lifeTime);
   Form ReadCache(const std::string& key, const std::function<void(int64_t)>& getLifeTime);
   std::vector<std::string> CacheFiles() const;
-  Task<> DeleteAsync(std::vector<std::string> paths);
   Task<> WriteBinaryAsync(std::string name, std::string form, std::string subDir, bool isHashName);
   Task<> ReadBinaryAsync(std::string name, std::function<void(Form)> callback, std::string subDir, bool isHashName);
 

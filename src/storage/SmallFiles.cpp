@@ -67,6 +67,20 @@ Task<> SmallFiles::WriteAsync(std::string path, std::string bytes) {
   if (!fault.empty() && s_Changes.at(path) == change) Change(path, *file);
 }
 
+Task<> SmallFiles::DeleteAsync(std::vector<std::string> paths) {
+  std::map<std::string, int> changes;
+  for (const std::string& path : paths) {
+    changes[path] = Announce(path);
+    m_Due.erase(path);
+  }
+  co_await OnWorker([changes] {
+    for (const auto& [path, change] : changes) {
+      const std::lock_guard lock(s_Lock);
+      if (s_Changes.at(path) == change) Files::Delete(path);
+    }
+  });
+}
+
 std::optional<bool> SmallFiles::IsKept(const std::string& path) const {
   const auto due = m_Due.find(path);
   return due == m_Due.end() ? std::nullopt : std::optional(due->second.has_value());
@@ -88,11 +102,9 @@ std::vector<std::string> SmallFiles::List(const std::string& folder) const {
   return paths;
 }
 
-void SmallFiles::Forget(const std::vector<std::string>& paths) {
-  for (const std::string& path : paths) {
-    Announce(path);
-    m_Due.erase(path);
-  }
+void SmallFiles::Forget(const std::string& path) {
+  Announce(path);
+  m_Due.erase(path);
 }
 
 }  // namespace Tessmoor::Rix

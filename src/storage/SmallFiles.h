@@ -22,8 +22,10 @@ class SmallFiles {
   std::function<File()> Reader(const std::string& path) const;
   /// Full paths of the files directly in the folder.
   std::vector<std::string> List(const std::string& folder) const;
-  /// From now on the disk alone tells what these are.
-  void Forget(const std::vector<std::string>& paths);
+  /// In the background, but for what is written anew before that gets to it.
+  Task<> DeleteAsync(std::vector<std::string> paths);
+  /// From now on the disk alone tells what this one is.
+  void Forget(const std::string& path);
 
   /// Something is kept in memory only.
   bool IsBehind() const { return !m_Due.empty(); }

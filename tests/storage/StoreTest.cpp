@@ -192,23 +192,27 @@ TEST_F(StoreTest, WhatAFullDiskDoesNotTakeCountsAsStoredAndGetsThereLater) {
   expectAll();
 }
 
-TEST_F(StoreTest, WhatIsStillBeingWrittenDoesNotReplaceANewerValue) {
+TEST_F(StoreTest, WhatWaitsInTheBackgroundDoesNotReplaceANewerValue) {
   const Files::Trouble full = [](const std::string&, Files::Access access) {
     if (access == Files::Access::Write) throw std::runtime_error("no room");
   };
   const Guard end([] { Files::SetTrouble(nullptr); });
   for (const bool isFull : {false, true}) {
+    store.BinarySave("z", 1);
     std::promise<void> gate;
     Engine::Detail::AddWork([opened = gate.get_future().share()] { opened.wait(); });
     const TaskHandle old = screen.Start(store.BinarySaveAsync("x", 1));
     const TaskHandle gone = screen.Start(store.BinarySaveAsync("y", 1));
+    const TaskHandle deleted = screen.Start(store.BinaryDeleteAsync("z"));
     store.BinarySave("x", 2);
     store.BinaryDelete("y");
+    store.BinarySave("z", 2);
     Files::SetTrouble(isFull ? &full : nullptr);
     gate.set_value();
-    ASSERT_TRUE(StepUntil([&] { return old.IsEnded() && gone.IsEnded(); }));
+    ASSERT_TRUE(StepUntil([&] { return old.IsEnded() && gone.IsEnded() && deleted.IsEnded(); }));
     EXPECT_EQ(store.BinaryLoad<int>("x"), 2) << isFull;
     EXPECT_FALSE(store.ExistBinary("y")) << isFull;
+    EXPECT_EQ(store.BinaryLoad<int>("z"), 2) << isFull;
   }
 }
 
