@@ -1,8 +1,9 @@
 """The people of the old bell kingdom: who they are, how they look, what they can do.
 
-Skills: class number, range, name, reading. Of a class-changed character only what differs is written: class name, text,
-second special skill, secret skill and passive skill. `quest` names the three nights of a character, `at` the place of each
-or of all, `told` sums them up, and `talk` invites to each. `knack` names the stat that a character is better and worse at.
+Skills: class number, range, name, reading. The range 3.1 is three cells to the aim, and one around it. Of a class-changed
+character only what differs is written: class name, text, second special skill, secret skill and passive skill. `quest` names
+the three nights of a character, `at` the place of each or of all, `told` sums them up, and `talk` invites to each. `knack`
+names the stat that a character is better and worse at.
 """
 
 # Roles: 1 sword, 2 spell blade, 3 bow and gun, 4 mage, 5 shield, 6 ward, 7 healer, 8 helper.
