@@ -159,7 +159,10 @@ const std::vector<Sprite>& Resources::Atlas(const std::string& path) {
 Sprite Resources::FindSprite(const std::string& path) {
   auto& sprites = Get().sprites;
   const auto found = sprites.find(path);
-  if (found != sprites.end()) return found->second;
+  if (found != sprites.end()) {
+    found->second.IsReady();  // who asks for a picture that rests is about to show it
+    return found->second;
+  }
   Sprite sprite;
   const size_t slash = path.rfind('/');
   if (slash != std::string::npos) {

@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "engine/Lockstep.h"
 #include "engine/Resources.h"
@@ -287,6 +288,26 @@ TEST(TextureTest, ContentIsDecodedInTheBackgroundWhereFramesArePainted) {
   EXPECT_THAT(Log::Taken(), testing::MatchesRegex("picture late: [^\n]+\n"));
 }
 
+TEST(TextureTest, APictureThatComesBackIsDrawnInTheEndThoughTheBackgroundIsBusy) {
+  std::string file;
+  ASSERT_TRUE(Resources::Read("Sprites/Icon.png", file));
+  Lockstep::Get() = {.on = true, .decodes = true};
+  const Guard free([] { Lockstep::Get() = {}; });
+  const auto texture = Texture::FromContent(file, "icon");
+  texture->Open();
+  for (int scene = 0; scene < 6; ++scene) Gpu::RestUnseen();
+  Lockstep::FinishWork();
+  std::promise<void> gate;
+  Detail::AddWork([opened = gate.get_future().share()] { opened.wait(); });
+  texture->Open();
+  EXPECT_FALSE(texture->IsReady()) << "no frame waits at once";
+  std::this_thread::sleep_for(std::chrono::milliseconds(320));
+  texture->Open();
+  EXPECT_TRUE(texture->IsReady());
+  gate.set_value();
+  Lockstep::FinishWork();
+}
+
 class PictureTest : public testing::Test {
  protected:
   void SetUp() override {
@@ -353,6 +374,19 @@ TEST_F(PictureTest, WhatWasNotSeenForSomeScenesIsDecodedAnewForItsNextDrawing) {
   gate.set_value();
   Draw(show);
   EXPECT_EQ(pixels, first);
+}
+
+TEST_F(PictureTest, WhoAsksForASpriteWakesItsPicture) {
+  Draw([this] { Fill(painter, Resources::FindSprite("Sprites/Icon").texture, {0, 0, 100, 100}); });
+  for (int scene = 0; scene < 6; ++scene) Gpu::RestUnseen();
+  Lockstep::FinishWork();
+  ASSERT_FALSE(Gpu::IsDecoding());
+  std::promise<void> gate;
+  Detail::AddWork([opened = gate.get_future().share()] { opened.wait(); });
+  Resources::FindSprite("Sprites/Icon");
+  EXPECT_TRUE(Gpu::IsDecoding());
+  gate.set_value();
+  Lockstep::FinishWork();
 }
 
 TEST_F(PictureTest, PicturesStandUprightAlsoThroughATargetAndInANewWindow) {

@@ -4,6 +4,7 @@
 #include <epoxy/gl.h>
 
 #include <atomic>
+#include <chrono>
 #include <mutex>
 #include <set>
 
@@ -165,6 +166,7 @@ struct Decoder {
   }
 
   const std::shared_ptr<const std::string> file;
+  const std::chrono::steady_clock::time_point since = std::chrono::steady_clock::now();
   Picture picture;
   std::once_flag once;
   std::atomic<bool> isUnderWay = false;
@@ -214,11 +216,13 @@ struct Texture::Decoding : Awake {
       --Gpu::s_Decodings;
     });
   }
-  /// Back from its rest it comes some frames late, and none of them waits. One that nobody sees has to be whole.
+  /// Back from its rest it comes some frames late, and none of them waits, unless a slow disk holds up the background
+  /// thread. One that nobody sees has to be whole.
   bool IsLate() {
+    constexpr std::chrono::milliseconds kLongest(300);
     if (!hasRested || isOpen || (Gpu::Context() && !Gpu::IsSeen())) return false;
     Begin();
-    return decoder && decoder->isUnderWay;
+    return decoder && decoder->isUnderWay && std::chrono::steady_clock::now() - decoder->since < kLongest;
   }
   void Rest() override {
     if (decoder && decoder->isUnderWay) return;
