@@ -39,9 +39,9 @@ class Texture {
 
   /// Replaces a part of a picture that was made of pixels, rows from the top.
   void Update(int x, int y, int width, int height, const uint8_t* pixels);
-  /// Drawing it now wouldn't have to wait.
+  /// Drawing it now wouldn't have to wait. To ask also has it decoded.
   bool IsReady() const;
-  /// Waits until it is decoded.
+  /// Waits until it is decoded, except for one that comes back from a rest in a window.
   void Open();
   /// The GPU's name for it, uploaded when that is due. Only the painter calls this.
   uint32_t Use();
