@@ -1,5 +1,6 @@
 #include "storage/SmallFiles.h"
 
+#include <atomic>
 #include <mutex>
 
 #include "engine/Files.h"
@@ -9,15 +10,23 @@ namespace Tessmoor::Rix {
 
 namespace {
 
-/// What is written in the background must not come after something newer. So each change of a file has a number, and
-/// the lock is held as long as the disk works on one.
-std::mutex s_Lock;
-std::map<std::string, int> s_Changes;
+struct Order {
+  std::atomic<int> latest = 0;  // the number of the file's last change
+  std::mutex busy;              // as long as the disk works on it
+};
+std::map<std::string, Order> s_Orders;  // by path. Only the game's thread looks into it, and none ever goes
 
-int Announce(const std::string& path) {
-  const std::lock_guard lock(s_Lock);
-  return ++s_Changes[path];
-}
+/// A change of a file. What the background thread does must not undo a newer one; another file has nothing to wait for.
+class Turn {
+ public:
+  explicit Turn(const std::string& path) : m_Order(s_Orders[path]), m_Number(++m_Order.latest) {}
+  bool IsLatest() const { return m_Order.latest == m_Number; }
+  [[nodiscard]] std::unique_lock<std::mutex> Wait() const { return std::unique_lock(m_Order.busy); }
+
+ private:
+  Order& m_Order;
+  int m_Number;
+};
 
 }  // namespace
 
@@ -46,8 +55,7 @@ static SmallFiles::File ReadOrNone(const std::string& path) {
 }
 
 void SmallFiles::Change(const std::string& path, File file) {
-  const std::lock_guard lock(s_Lock);
-  ++s_Changes[path];
+  const auto lock = Turn(path).Wait();
   if (const std::string fault = Put(path, file); !fault.empty()) {
     if (m_Due.insert_or_assign(path, std::move(file)).second) Log::Warning(fault);
     return;
@@ -59,24 +67,24 @@ void SmallFiles::Change(const std::string& path, File file) {
 Task<> SmallFiles::WriteAsync(std::string path, std::string bytes) {
   m_Due.erase(path);
   const auto file = std::make_shared<const File>(std::move(bytes));
-  const int change = Announce(path);
-  const std::string fault = co_await OnWorker([path, file, change] {
-    const std::lock_guard lock(s_Lock);
-    return s_Changes.at(path) == change ? Put(path, *file) : "";
+  const Turn turn(path);
+  const std::string fault = co_await OnWorker([path, file, turn] {
+    const auto lock = turn.Wait();
+    return turn.IsLatest() ? Put(path, *file) : "";
   });
-  if (!fault.empty() && s_Changes.at(path) == change) Change(path, *file);
+  if (!fault.empty() && turn.IsLatest()) Change(path, *file);
 }
 
 Task<> SmallFiles::DeleteAsync(std::vector<std::string> paths) {
-  std::map<std::string, int> changes;
+  std::map<std::string, Turn> turns;
   for (const std::string& path : paths) {
-    changes[path] = Announce(path);
+    turns.emplace(path, path);
     m_Due.erase(path);
   }
-  co_await OnWorker([changes] {
-    for (const auto& [path, change] : changes) {
-      const std::lock_guard lock(s_Lock);
-      if (s_Changes.at(path) == change) Files::Delete(path);
+  co_await OnWorker([turns] {
+    for (const auto& [path, turn] : turns) {
+      const auto lock = turn.Wait();
+      if (turn.IsLatest()) Files::Delete(path);
     }
   });
 }
@@ -103,7 +111,7 @@ std::vector<std::string> SmallFiles::List(const std::string& folder) const {
 }
 
 void SmallFiles::Forget(const std::string& path) {
-  Announce(path);
+  const auto lock = Turn(path).Wait();
   m_Due.erase(path);
 }
 

@@ -216,6 +216,29 @@ TEST_F(StoreTest, WhatWaitsInTheBackgroundDoesNotReplaceANewerValue) {
   }
 }
 
+TEST_F(StoreTest, ASlowDiskHoldsUpOnlyTheFileThatItWrites) {
+  std::promise<void> begun, gate;
+  std::atomic<bool> isWriting = true;
+  const Files::Trouble slow = [&, path = store.GetBinaryFilePath("slow")](const std::string& file, Files::Access) {
+    if (file != path) return;
+    begun.set_value();
+    gate.get_future().wait_for(std::chrono::seconds(3));
+    isWriting = false;
+  };
+  Files::SetTrouble(&slow);
+  const Guard end([] { Files::SetTrouble(nullptr); });
+  const TaskHandle task = screen.Start(store.BinarySaveAsync("slow", 1));
+  begun.get_future().wait();
+  store.BinarySave("x", 2);
+  const TaskHandle next = screen.Start(store.BinarySaveAsync("slow", 3));
+  EXPECT_TRUE(isWriting);
+  Files::SetTrouble(nullptr);
+  gate.set_value();
+  ASSERT_TRUE(StepUntil([&] { return task.IsEnded() && next.IsEnded(); }));
+  EXPECT_EQ(store.BinaryLoad<int>("x"), 2);
+  EXPECT_EQ(store.BinaryLoad<int>("slow"), 3);
+}
+
 TEST_F(StoreTest, TheSweepDeletesExpiredCacheFilesOnly) {
   store.BinaryCacheSave("old", 1, -1);
   store.BinaryCacheSave("new", 1, 0);
