@@ -148,6 +148,7 @@ void ResourceManager::ReleaseLocalResourceAll(SCENE scene) {
   if (PrefabResourceManager* templates = PrefabResourceManager::Instance()) templates->Release(scene);
   ReleaseCampaignResource(CampaignResourceKind::GachaBannerCampaignMessage);
   // Each screen has bundles of its own, and what was taken from them stays.
+  if (SoundManager* sound = SoundManager::Instance()) sound->UnloadSoundAssetBundle();
   if (AssetBundleManager* bundles = AssetBundleManager::Instance()) bundles->UnloadAssetBundle();
 }
 
