@@ -96,10 +96,10 @@ def cell(sprite, colour, plate=None, air=None):
 
 
 def falling_dark(y, x):
-    """It closes in around one who lies in the light, and stays."""
+    """It closes in around one who lies in the light, and stays until the last word is read."""
     dark = {"y": y, "x": x, "bursts": "0 1"}
     return [system("dusk", "#07071E", 900, 0.5, colors="#FFFFFF00, #FFFFFFFF", **dark),
-            system("dusk", "#07071E", 900, 60, colors="#FFFFFFFF", delay=0.5, **dark)]
+            system("dusk", "#07071E", 900, 3600, colors="#FFFFFFFF", delay=0.5, **dark)]
 
 
 DUST = lasting("smoke", "#30303A70", 3, (70, 110), (8, 24), extent=(80, 0, 80))  # nothing that tempts
