@@ -1,17 +1,12 @@
 #include "media/PlaySounds.h"
 
 #include "media/SoundManager.h"
-#include "storage/GameSettingManager.h"
 
 namespace Tessmoor::Rix {
 
 void PlayBGM::OnEnable() {
-  if (!m_Bgm.Get()) return;
-  SoundManager& sound = *SoundManager::Instance();
-  const GameSettingManager* settings = GameSettingManager::Instance();
-  // The channels only: the player's own setting is nothing that a scene may change.
-  sound.ChangeBGMVolume(m_Volume * (settings ? settings->BgmVolume() : 1), false);
-  Start(sound.PlayBgm(m_Bgm->get()->Name()));
+  // The player's own setting is nothing that a scene may change.
+  if (m_Bgm.Get()) Start(SoundManager::Instance()->PlayBgm(m_Bgm->get()->Name(), m_Volume));
 }
 
 Task<> PlaySE::Play() {

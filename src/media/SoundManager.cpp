@@ -4,6 +4,7 @@
 #include "assets/AssetBundleManager.h"
 #include "assets/AssetName.h"
 #include "base/Record.h"
+#include "engine/Resources.h"
 #include "storage/GameSettingManager.h"
 
 namespace Tessmoor::Rix {
@@ -27,9 +28,8 @@ void SoundManager::OnCreate() {
 }
 
 void SoundManager::PreloadCommonSe() {
-  for (const auto& [member, value] : AllOf<RixDef::Se::CommonSE>()) {
-    const std::string name(member);
-    if (!m_SeDic.contains(name)) m_SeDic[name] = SoundClip::Load(kCommonSeDataPath + name);
+  for (const auto& [name, value] : AllOf<RixDef::Se::CommonSE>()) {
+    LoadPreset(m_SeDic, kCommonSeDataPath, std::string(name));
   }
 }
 
@@ -50,7 +50,7 @@ Tween SoundManager::FadeMusic(SoundChannel& channel, float volume, double second
 }
 
 Tween SoundManager::RestoreMusic(const Ref<SoundChannel>& music, double seconds) {
-  return music && music.Get() == NowBgmChannel() ? FadeMusic(*music, Settings().bgm, seconds) : Tween();
+  return music && music.Get() == NowBgmChannel() ? FadeMusic(*music, BgmVolume(), seconds) : Tween();
 }
 
 void SoundManager::Clear(SoundChannel& channel) {
@@ -73,112 +73,80 @@ Task<std::shared_ptr<Bundle>> SoundManager::OpenBundle(std::string path) {
   co_return co_await store->LoadFromCacheOrDownload(path);
 }
 
-void SoundManager::Remember(Bundles& list, const std::shared_ptr<Bundle>& bundle) {
-  const bool known = std::ranges::any_of(list, [&](const auto& other) { return other->Name() == bundle->Name(); });
-  if (!known) list.push_back(bundle);
-}
-
-std::optional<SoundManager::BgmInfo> SoundManager::ReadInfo(const std::string& text) {
-  const auto rows = ReadRows<BgmInfo>("[" + text + "]");
-  if (!rows || rows->empty()) return {};
-  return rows->front();
-}
-
-Task<std::shared_ptr<const SoundManager::BgmData>> SoundManager::LoadBgm(std::string bgm) {
-  const std::string path = AssetName(kBgmDataPath + bgm);
-  const std::shared_ptr<Bundle> bundle = co_await openBundle(path + ".mp3");
-  if (!bundle) co_return nullptr;
-  auto data = std::make_shared<BgmData>();
-  data->Name = bgm;
-  data->Clip = co_await TakeAsync<Clip>(bundle, path + ".mp3");
-  const auto text = co_await TakeAsync<std::shared_ptr<TextAsset>>(bundle, path + ".json");
-  if (text) data->Info = ReadInfo(text->bytes);
-  Remember(m_BgmAssetBundleList, bundle);
-  co_return data;
-}
-
-Task<std::shared_ptr<const SoundManager::BgmData>> SoundManager::FindBgm(std::string bgm) {
-  const auto known = m_BgmDataDic.find(bgm);
-  if (known != m_BgmDataDic.end()) co_return known->second;
-  const auto data = co_await LoadBgm(bgm);
-  if (data && data->Clip) m_BgmDataDic[bgm] = data;
-  co_return data;
-}
-
-Task<SoundManager::Clip> SoundManager::LoadSe(std::string sePath) {
-  const std::string path = AssetName(sePath + ".wav");
-  const std::shared_ptr<Bundle> bundle = co_await openBundle(path);
-  if (!bundle) co_return nullptr;
-  const Clip clip = co_await TakeAsync<Clip>(bundle, path);
-  Remember(m_SeAssetBundleList, bundle);
-  co_return clip;
-}
-
-Task<> SoundManager::LoadVoice(int64_t charaId, std::vector<std::string> voiceNameList) {
-  std::vector<std::pair<std::string, std::shared_ptr<BundleRequest<Clip>>>> requests;
-  std::shared_ptr<Bundle> bundle;
-  for (const std::string& name : voiceNameList) {
-    if (m_VoiceDic[charaId].contains(name)) continue;
-    const std::string path = AssetName(kVoiceDataPath + std::to_string(charaId) + "/" + name + ".wav");
-    bundle = co_await openBundle(path);
-    if (bundle) requests.emplace_back(name, bundle->Load<Clip>(path));
+Task<> SoundManager::LoadSound(Table& table, std::string name) {
+  if (table.sounds.contains(name)) co_return;
+  const std::string path = AssetName(table.folder + name), file = path + table.type;
+  if (const std::shared_ptr<Bundle> bundle = co_await openBundle(file)) {
+    if (!std::ranges::count(m_AssetBundleList, bundle->Name(), &Bundle::Name)) m_AssetBundleList.push_back(bundle);
+    const Clip clip = co_await TakeAsync<Clip>(bundle, file);
+    const auto info = bundle->Take<std::shared_ptr<TextAsset>>(path + ".json");
+    table.Keep(name, clip, info ? info->bytes : "");
   }
-  for (const auto& [name, request] : requests) {
-    co_await Until([request] { return request->IsDone(); });
-  }
-  for (const auto& [name, request] : requests) {
-    if (request->Get()) m_VoiceDic[charaId][name] = request->Get();
-  }
-  std::erase(m_HoldVoiceList, charaId);
-  m_HoldVoiceList.push_back(charaId);
-  if (m_HoldVoiceList.size() > kMaxHoldVoiceCount) {
-    m_VoiceDic.erase(m_HoldVoiceList.front());
-    m_HoldVoiceList.erase(m_HoldVoiceList.begin());
-  }
-  if (bundle) Remember(m_VoiceAssetBundleList, bundle);
+  if (!table.sounds.contains(name)) table.missing[name] = World::Get().GetClock().realTime + kMissingPause;
+}
+
+Task<SoundManager::Sound> SoundManager::FindSound(Table& table, std::string name) {
+  if (!table.IsMissing(name)) co_await LoadSound(table, name);
+  co_return table.Get(name);
+}
+
+void SoundManager::LoadPreset(Table& table, const std::string& folder, const std::string& name) {
+  if (table.sounds.contains(name)) return;
+  std::string info;
+  Resources::Text(folder + name, info);
+  table.Keep(name, SoundClip::Load(folder + name), info);
 }
 
 Task<> SoundManager::PreloadBgm(std::vector<std::string> bgm) {
-  for (const std::string& name : bgm) {
-    co_await FindBgm(name);
-  }
+  for (const std::string& name : bgm) co_await LoadSound(m_BgmDataDic, name);
 }
 
 Task<> SoundManager::PreloadSe(std::vector<std::string> se) {
-  for (const std::string& name : se) {
-    co_await FindSe(name);
-  }
+  for (const std::string& name : se) co_await LoadSound(m_SeDic, name);
 }
 
-void SoundManager::ReleaseBgm(const std::vector<std::string>& bgmNames) {
-  for (const std::string& name : bgmNames) m_BgmDataDic.erase(name);
+SoundManager::Sound SoundManager::Table::Get(const std::string& name) const {
+  const auto found = sounds.find(name);
+  return found == sounds.end() ? nullptr : found->second;
 }
 
-void SoundManager::ReleaseSe(const std::vector<std::string>& seNames) {
-  for (const std::string& name : seNames) m_SeDic.erase(name);
+bool SoundManager::Table::IsMissing(const std::string& name) const {
+  const auto found = missing.find(name);
+  return found != missing.end() && World::Get().GetClock().realTime < found->second;
 }
+
+void SoundManager::Table::Keep(const std::string& name, Clip clip, const std::string& info) {
+  if (!clip) return;
+  auto sound = std::make_shared<BgmData>(name, std::move(clip));
+  if (const auto rows = ReadRows<BgmInfo>("[" + info + "]"); rows && !rows->empty()) sound->Info = rows->front();
+  sounds[name] = std::move(sound);
+}
+
+void SoundManager::Table::Release(const std::vector<std::string>& names) {
+  for (const std::string& name : names) sounds.erase(name), missing.erase(name);
+}
+
+void SoundManager::ReleaseBgm(const std::vector<std::string>& bgmNames) { m_BgmDataDic.Release(bgmNames); }
+void SoundManager::ReleaseSe(const std::vector<std::string>& seNames) { m_SeDic.Release(seNames); }
 
 void SoundManager::ReleaseAll() {
-  m_BgmDataDic.clear();
-  m_SeDic.clear();
-  m_VoiceDic.clear();
+  m_BgmDataDic.Clear();
+  m_SeDic.Clear();
+  for (auto& [id, voices] : m_VoiceDic) voices.Clear();
   m_HoldVoiceList.clear();
 }
 
 void SoundManager::UnloadSoundAssetBundle() {
   AssetBundleManager* store = AssetBundleManager::Instance();
-  for (Bundles* list : {&m_BgmAssetBundleList, &m_SeAssetBundleList, &m_VoiceAssetBundleList}) {
-    for (const auto& bundle : *list) {
-      if (store && bundle->IsOpen()) store->UnloadAssetBundle(bundle);
-    }
-    list->clear();
+  for (const auto& bundle : std::exchange(m_AssetBundleList, {})) {
+    if (store && bundle->IsOpen()) store->UnloadAssetBundle(bundle);
   }
 }
 
 void SoundManager::ChangeBGMVolume(float volume, bool fade) {
   for (const auto& channel : m_BgmSouces) {
     if (isCrossFadeBgm && channel.Get() != NowBgmChannel()) continue;  // on its way out
-    const Tween change = FadeMusic(*channel, volume, 0.5);
+    const Tween change = FadeMusic(*channel, volume * m_BgmShare, 0.5);
     if (!fade) change.Complete();
   }
 }

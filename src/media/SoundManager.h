@@ -31,6 +31,7 @@ class SoundManager : public SingletonComponent<SoundManager> {
   static constexpr int MaxBgmChannel = 2, MaxSeChannel = 16, MaxVoiceChannel = 2;
   static constexpr size_t kMaxHoldVoiceCount = 30;  // characters
   static constexpr float kPlayVoiceForBgmVolumeScale = 0.7f, kPlayVoiceForSeVolumeScale = 0.92f;
+  static constexpr double kMissingPause = 3;  // seconds
 
   /// Where music turns back to, and from where: seconds into the clip.
   struct BgmInfo {
@@ -47,11 +48,12 @@ class SoundManager : public SingletonComponent<SoundManager> {
   /// Gives the bundle that holds an asset, or null. The asset store's; tests may set their own.
   std::function<Task<std::shared_ptr<Bundle>>(std::string path)> openBundle = OpenBundle;
 
-  // Loading. Tables keep what was loaded until it is released. What can't be had is tried again the next time.
+  // Loading. Tables keep what was loaded until it is released. What can't be had is tried again the next time; a play
+  // that follows at once doesn't ask.
   void PreloadCommonSe();
   Task<> PreloadBgm(std::vector<std::string> bgm);
   Task<> PreloadSe(std::vector<std::string> se);
-  bool IsLoadSe(const std::string& se) const { return m_SeDic.contains(se); }
+  bool IsLoadSe(const std::string& se) const { return m_SeDic.sounds.contains(se); }
   void ReleaseBgm(const std::vector<std::string>& bgmNames);
   void ReleaseSe(const std::vector<std::string>& seNames);
   void ReleaseAll();
@@ -64,10 +66,11 @@ class SoundManager : public SingletonComponent<SoundManager> {
 
   // Music.
   /// Fades over to it. Music that plays already isn't begun anew, also when it was paused or stopped and remembered.
-  Task<> PlayBgm(std::string bgm);
+  /// `share` is how much of the player's volume it gets.
+  Task<> PlayBgm(std::string bgm, float share = 1);
   /// Music that comes with the program.
   void PlayPresetBgm(const std::string& bgm);
-  /// With `nullify` the music is forgotten, and the same name starts again.
+  /// It fades out. With `nullify` it is also forgotten, so that the same name starts again.
   void StopBgm(bool nullify);
   void PauseBgm(bool pause);
 
@@ -96,8 +99,22 @@ class SoundManager : public SingletonComponent<SoundManager> {
 
  private:
   using Clip = std::shared_ptr<SoundClip>;
+  using Sound = std::shared_ptr<const BgmData>;
   using Channels = std::vector<Ref<SoundChannel>>;
-  using Bundles = std::vector<std::shared_ptr<Bundle>>;
+  /// Sounds of one kind, by their path below its folder.
+  struct Table {
+    std::string folder;
+    const char* type;
+    std::unordered_map<std::string, Sound> sounds = {};
+    std::unordered_map<std::string, double> missing = {};  // until when plays do without
+
+    Sound Get(const std::string& name) const;
+    bool IsMissing(const std::string& name) const;
+    /// Nothing without a clip. `info` is the text of its `BgmInfo`, or empty.
+    void Keep(const std::string& name, Clip clip, const std::string& info);
+    void Release(const std::vector<std::string>& names);
+    void Clear() { sounds.clear(), missing.clear(); }
+  };
 
   /// The player's settings.
   struct Volumes {
@@ -114,18 +131,21 @@ class SoundManager : public SingletonComponent<SoundManager> {
   static void Clear(SoundChannel& channel);
 
   static Task<std::shared_ptr<Bundle>> OpenBundle(std::string path);
-  static void Remember(Bundles& list, const std::shared_ptr<Bundle>& bundle);
-  static std::optional<BgmInfo> ReadInfo(const std::string& text);
-  Task<std::shared_ptr<const BgmData>> LoadBgm(std::string bgm);
-  Task<std::shared_ptr<const BgmData>> FindBgm(std::string bgm);
-  Task<Clip> LoadSe(std::string sePath);
+  /// Puts the sound into its table, unless it is there.
+  Task<> LoadSound(Table& table, std::string name);
+  /// For a play. Null when it can't be had.
+  Task<Sound> FindSound(Table& table, std::string name);
+  /// What comes with the program.
+  static void LoadPreset(Table& table, const std::string& folder, const std::string& name);
   Task<> LoadVoice(int64_t charaId, std::vector<std::string> voiceNameList);
-  Task<Clip> FindSe(std::string se);
+  Table& VoicesOf(int64_t charaId);
 
   SoundChannel* NowBgmChannel() const;
+  /// Takes the other one. What sounds on the present one fades out.
+  SoundChannel& NextBgmChannel(double seconds);
+  float BgmVolume() const { return Settings().bgm * m_BgmShare; }
   /// Gives music its volume back after something has sounded over it. Music that leaves meanwhile stays on its way.
   Tween RestoreMusic(const Ref<SoundChannel>& music, double seconds);
-  static void LoopBgm(SoundChannel& channel, const BgmData& data);
   SoundChannel* NextSeChannel();
   float SeVolume() const { return Settings().se * (m_IsPlayVoice ? kPlayVoiceForSeVolumeScale : 1); }
   Task<> PlayOnce(SoundChannel* channel, std::string se);
@@ -134,20 +154,21 @@ class SoundManager : public SingletonComponent<SoundManager> {
   Child<Node> m_Bgm{this, "Bgm"}, m_Se{this, "Se"}, m_Voice{this, "Voice"};
   Child<SoundChannel> m_LoopSeSouce{this, "LoopSe"}, m_AcrossSceneSeSouce{this, "AcrossSceneSe"};  // sic
   std::unordered_map<const SoundChannel*, Tween> m_FadeOuts, m_MusicFades;
-  Bundles m_BgmAssetBundleList, m_SeAssetBundleList, m_VoiceAssetBundleList;
+  std::vector<std::shared_ptr<Bundle>> m_AssetBundleList;  // from which sounds came
 
-  std::unordered_map<std::string, std::shared_ptr<const BgmData>> m_BgmDataDic;
+  Table m_BgmDataDic{kBgmDataPath, ".mp3"};
   Channels m_BgmSouces;  // sic, as the ones below
   int bgmIdx = 0;        // the present one; the other is silent or fades out
-  std::shared_ptr<const BgmData> playBgmData;
+  Sound playBgmData;
+  float m_BgmShare = 1;
   bool isCrossFadeBgm = false;
 
-  std::unordered_map<std::string, Clip> m_SeDic;
+  Table m_SeDic{kSeDataPath, ".wav"};
   Channels m_SeSouces;
   int seIdx = 0;  // taken last
   bool m_IsPlayJingle = false;
 
-  std::unordered_map<int64_t, std::unordered_map<std::string, Clip>> m_VoiceDic;
+  std::unordered_map<int64_t, Table> m_VoiceDic;  // no table goes: loads refer to them
   Channels m_VoiceSouces;
   int voiceIdx = 0;  // taken next
   std::vector<int64_t> m_PreloadVoiceList;

@@ -8,21 +8,13 @@ SoundChannel* SoundManager::NextSeChannel() {
   return m_SeSouces.empty() ? nullptr : m_SeSouces[size_t(seIdx)].Get();
 }
 
-Task<SoundManager::Clip> SoundManager::FindSe(std::string se) {
-  const auto known = m_SeDic.find(se);
-  if (known != m_SeDic.end()) co_return known->second;
-  const Clip clip = co_await LoadSe(kSeDataPath + se);
-  if (clip) m_SeDic[se] = clip;
-  co_return clip;
-}
-
 Task<> SoundManager::PlayOnce(SoundChannel* on, std::string se) {
   const Ref<SoundChannel> channel = on;
-  const Clip clip = co_await FindSe(se);
-  if (!clip || !channel) co_return;
+  const Sound sound = co_await FindSound(m_SeDic, se);
+  if (!sound || !channel) co_return;
   EndFadeOut(*channel);
   channel->SetVolume(SeVolume());
-  channel->PlayOneShot(clip);
+  channel->PlayOneShot(sound->Clip);
   co_await While([channel] { return channel->IsPlaying(); });
 }
 
@@ -33,10 +25,10 @@ Task<> SoundManager::PlayCommonSe(RixDef::Se::CommonSE commonSe) { return PlaySe
 Task<> SoundManager::PlayAcrossSceneSe(std::string se) { return PlayOnce(m_AcrossSceneSeSouce, std::move(se)); }
 
 Task<> SoundManager::PlayLoopSe(std::string se) {
-  const Clip clip = co_await FindSe(se);
-  if (!clip || !m_LoopSeSouce) co_return;
+  const Sound sound = co_await FindSound(m_SeDic, se);
+  if (!sound || !m_LoopSeSouce) co_return;
   m_LoopSeSouce->SetVolume(SeVolume());
-  m_LoopSeSouce->SetClip(clip);
+  m_LoopSeSouce->SetClip(sound->Clip);
   m_LoopSeSouce->Play();
 }
 
@@ -59,14 +51,13 @@ Task<> SoundManager::PlayJingle(std::string jingle) {
     m_IsPlayJingle = false;
     RestoreMusic(music, 0.1);
   });
-  const Clip clip = co_await FindSe(jingle);
-  if (!channel) co_return;
+  const Sound sound = co_await FindSound(m_SeDic, jingle);
+  if (!sound || !channel) co_return;
   music = NowBgmChannel();
-  const float volume = Settings().bgm;
-  FadeMusic(*music, volume * 0.1f, 0.1);
+  FadeMusic(*music, BgmVolume() * 0.1f, 0.1);
   EndFadeOut(*channel);
-  channel->SetVolume(volume);
-  channel->PlayOneShot(clip);
+  channel->SetVolume(Settings().bgm);
+  channel->PlayOneShot(sound->Clip);
   co_await While([channel] { return channel->IsPlaying(); });
 }
 

@@ -6,12 +6,29 @@ namespace Tessmoor::Rix {
 
 using Data::UnitUtility::ConvertClassChangeCharaId;  // another class, the same voices
 
+SoundManager::Table& SoundManager::VoicesOf(int64_t charaId) {
+  return m_VoiceDic.try_emplace(charaId, kVoiceDataPath + std::to_string(charaId) + "/", ".wav").first->second;
+}
+
+/// Side by side, and to their end also when who asked is gone: a character with half of its voices would keep to them.
+Task<> SoundManager::LoadVoice(int64_t charaId, std::vector<std::string> voiceNameList) {
+  std::erase(m_HoldVoiceList, charaId);
+  m_HoldVoiceList.push_back(charaId);
+  if (m_HoldVoiceList.size() > kMaxHoldVoiceCount) {
+    VoicesOf(m_HoldVoiceList.front()).Clear();
+    m_HoldVoiceList.erase(m_HoldVoiceList.begin());
+  }
+  std::vector<TaskHandle> loads;
+  for (const std::string& name : voiceNameList) loads.push_back(Start(LoadSound(VoicesOf(charaId), name)));
+  for (const TaskHandle& load : loads) co_await Ended(load);
+}
+
 Task<> SoundManager::PreloadVoice(int64_t mCharaId) {
   const int64_t id = ConvertClassChangeCharaId(mCharaId);
   if (std::ranges::count(m_PreloadVoiceList, id)) co_return;
   m_PreloadVoiceList.push_back(id);
   const Guard end([this, id] { std::erase(m_PreloadVoiceList, id); });
-  if (!m_VoiceDic[id].empty()) co_return;  // an empty table: none could be had so far
+  if (!VoicesOf(id).sounds.empty()) co_return;
   std::vector<std::string> names;
   for (const auto& [name, value] : AllOf<RixDef::Voice::VoiceList>()) names.emplace_back(name);
   co_await LoadVoice(id, std::move(names));
@@ -49,10 +66,10 @@ Task<> SoundManager::playVoiceImpl(int64_t charaId, std::string fileName, bool i
     RestoreMusic(music, kFadeTime).SetRealTime();
     setEffects(1);
   });
-  if (m_VoiceDic[charaId].empty()) co_await PreloadVoice(charaId);
-  const auto voice = m_VoiceDic[charaId].find(fileName);
-  if (voice == m_VoiceDic[charaId].end() || m_VoiceSouces.empty()) co_return;
-  const Clip clip = voice->second;
+  Table& voices = VoicesOf(charaId);
+  if (!voices.IsMissing(fileName)) co_await PreloadVoice(charaId);
+  const Sound voice = voices.Get(fileName);
+  if (!voice || m_VoiceSouces.empty()) co_return;
 
   const Ref<SoundChannel> channel = m_VoiceSouces[size_t(voiceIdx)];
   for (const auto& other : m_VoiceSouces) {
@@ -62,12 +79,12 @@ Task<> SoundManager::playVoiceImpl(int64_t charaId, std::string fileName, bool i
   }
   voiceIdx = (voiceIdx + 1) % MaxVoiceChannel;
   music = NowBgmChannel();
-  FadeMusic(*music, Settings().bgm * kPlayVoiceForBgmVolumeScale, kFadeTime).SetRealTime();
+  FadeMusic(*music, BgmVolume() * kPlayVoiceForBgmVolumeScale, kFadeTime).SetRealTime();
   setEffects(kPlayVoiceForSeVolumeScale);
   tag = ++m_VoiceTag;
   m_IsPlayVoice = isItsMark = true;
   channel->SetVolume(Settings().voice);
-  channel->SetClip(clip);
+  channel->SetClip(voice->Clip);
   channel->Play();
   co_await While([channel] { return channel->IsPlaying(); });
   channel->SetClip(nullptr);

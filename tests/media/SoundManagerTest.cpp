@@ -111,7 +111,7 @@ TEST_F(SoundManagerTest, MusicFadesOverAndIsNotBegunAnew) {
   Wait(1);
   EXPECT_EQ(Music(), "");
   sound->PauseBgm(false);
-  EXPECT_EQ(Bgm(1).GetPosition(), place);
+  EXPECT_DOUBLE_EQ(Bgm(1).GetPosition(), place);
   sound->StopBgm(false);
   sound->Start(sound->PlayBgm("Quest01"));
   Wait(1);
@@ -120,15 +120,24 @@ TEST_F(SoundManagerTest, MusicFadesOverAndIsNotBegunAnew) {
   sound->Start(sound->PlayBgm("Quest01"));
   Wait(1);
   EXPECT_EQ(Music(), "Quest01 80 ");
+  sound->StopBgm(true);
+  Wait(0.1);
+  EXPECT_NE(Music(), "") << "cut off it would click";
+  Wait(0.3);
+  EXPECT_EQ(Music(), "");
 }
 
 TEST_F(SoundManagerTest, MissingMusicLeavesThePresentOneInCharge) {
+  sound->PlayPresetBgm("Home01");  // it doesn't come with the program, but it can be had
   sound->Start(sound->PlayBgm("Home01"));
   Wait(1);
   sound->Start(sound->PlayBgm("Shop01"));
   Wait(1);
   EXPECT_EQ(Music(), "Home01 100 ");
   s_Asked.clear();
+  sound->Start(sound->PlayBgm("Shop01"));
+  Wait(SoundManager::kMissingPause);
+  EXPECT_THAT(s_Asked, ElementsAre()) << "not at every play";
   sound->Start(sound->PlayBgm("Shop01"));
   Wait(1);
   EXPECT_THAT(s_Asked, ElementsAre("assets/resources/assetbundles/sounds/bgm/shop01.mp3")) << "it may be there by now";
@@ -211,6 +220,7 @@ TEST_F(SoundManagerTest, TablesHoldWhatWasLoaded) {
     Wait(0.5);
     EXPECT_EQ(sound->IsLoadSe(name), s_Bundle == bundle) << "missing once isn't missing for good";
     s_Bundle = bundle;
+    Wait(SoundManager::kMissingPause);
   }
   sound->ReleaseSe({"UI/Common/Switch", "Never"});
   EXPECT_FALSE(sound->IsLoadSe("UI/Common/Switch"));
@@ -348,7 +358,10 @@ TEST_F(SoundManagerTest, VoicesAreKeptForThirtyCharacters) {
   sound->Start(sound->PreloadVoicePageChara(30, {"Hello"}));
   Wait(1);
   EXPECT_EQ(asked(1001), 19);
-  for (int i = 0; i < 2; ++i) EXPECT_EQ(asked(2), 19) << "what is missing may be there the next time";
+  for (int i = 0; i < 2; ++i) {
+    EXPECT_EQ(asked(2), 19) << "what is missing may be there the next time";
+    Wait(SoundManager::kMissingPause);
+  }
 }
 
 TEST_F(SoundManagerTest, ScenesMakeSoundsWithoutChangingTheSettings) {
@@ -358,10 +371,14 @@ TEST_F(SoundManagerTest, ScenesMakeSoundsWithoutChangingTheSettings) {
   music.m_Bgm = SoundClip::FromBytes(Wav(1), "Home01");
   music.m_Volume = 0.4f;
   music.SetActive(true);
-  EXPECT_EQ(Volume(Bgm(0)), " 20 ");
-  EXPECT_EQ(settings->BgmVolume(), 0.5f);
   Wait(1);
-  EXPECT_EQ(Music(), "Home01 50 ");
+  EXPECT_EQ(Music(), "Home01 20 ");
+  EXPECT_EQ(settings->BgmVolume(), 0.5f);
+  settings->SetBgmVolume(1);
+  EXPECT_EQ(Music(), "Home01 40 ");
+  sound->Start(sound->PlayBgm("Home01"));
+  Wait(1);
+  EXPECT_EQ(Music(), "Home01 100 ");
 
   PlaySE& effect = Node::Make("Effect").Add<PlaySE>();
   effect.SetActive(false);
