@@ -154,7 +154,7 @@ struct StageInit::TutorialInit : RoutineBase {
 struct StageInit::BattleStartEffect : RoutineBase {
   void StartDerived() override {
     Title().Show();
-    SoundManager::Instance()->StopBgm(false);
+    SoundManager::Instance()->StopBgm(true);  // the battle's may be the same
     StartCoroutine(LoadingManager::Instance()->HideAsync());
   }
   Task<> UpdateDerived() override {
@@ -166,10 +166,13 @@ struct StageInit::BattleStartEffect : RoutineBase {
 
   static Task<> PlayJingle() {
     using RixDef::Se::Jingle;
+    SoundManager& sound = *SoundManager::Instance();
     const std::string start = RixDef::Se::GetJingleName(Jingle::BattleStart01);
+    const TaskHandle load = sound.Start(sound.PreloadSe({start, RixDef::Se::GetJingleName(Jingle::BattleLose01)}));
     co_await Seconds(0.32);
-    co_await SoundManager::Instance()->PreloadSe({start, RixDef::Se::GetJingleName(Jingle::BattleLose01)});
-    co_await SoundManager::Instance()->PlayJingle(start);
+    co_await Ended(load);
+    co_await sound.PlayJingle(start);
+    co_await sound.PlayBgm(InitData().bgm);  // loading may take longer
   }
 };
 

@@ -301,7 +301,7 @@ void BattleUIManager::ShowResultPopup(BattleManager::Result result) {
     Start(sound.PlayBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::BattleVictory01)));
     m_ResultEffect->ShowWin();
   } else {
-    sound.StopBgm(false);
+    sound.StopBgm(true);  // the next screen's may be the same
     Start(sound.PlaySe(RixDef::Se::GetJingleName(RixDef::Se::Jingle::BattleLose01)));
     m_ResultEffect->ShowLose();
   }

@@ -10,6 +10,7 @@
 #include "engine/drive/Driver.h"
 #include "engine/figure/Figure.h"
 #include "engine/ui/Canvas.h"
+#include "media/SoundManager.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -51,6 +52,22 @@ TEST_F(FlowTest, TheComputerPlaysABattleToItsEnd) {
     WaitScene(c.next);
     EXPECT_EQ(Count("battle/result"), 1);
   }
+}
+
+TEST_F(FlowTest, ABattleHasMusicAlsoWhereTheScreenBeforeHadTheSame) {
+  constexpr int32_t kGuildStage = 30010101;
+  const auto music = [] {
+    std::string names;
+    for (SoundChannel* channel : SoundManager::Instance()->GetNode().Find("Bgm")->GetAllBelow<SoundChannel>()) {
+      if (channel->IsPlaying()) names += channel->GetClip()->Name();
+    }
+    return names;
+  };
+  Open("QuestGuild");
+  Wait(1);
+  EXPECT_EQ(music(), "Guerrilla01");
+  Begin(kGuildStage);
+  EXPECT_EQ(music(), "Guerrilla01");
 }
 
 TEST_F(FlowTest, AFigureThatWasLoadedLongAgoIsStillThereForTheNextBattle) {
