@@ -1,7 +1,9 @@
 #include <malloc.h>
 
+#include <chrono>
 #include <csignal>
 #include <iostream>
+#include <thread>
 
 #include "Launch.h"
 #include "app/GameHand.h"
@@ -20,6 +22,7 @@ void PrintHelp() {
       << "The game client. Without options it opens a window and starts the game.\n\n"
          "  --offscreen       draws without a display\n"
          "  --drive FILE      plays a script and ends\n"
+         "  --unhurried       not faster than a player would, for the ear\n"
          "  --size W H        the window's size in pixels (960 540)\n"
          "  --scene NAME      begins with this scene\n"
          "  --data FOLDER     keeps what the game stores in there\n"
@@ -38,7 +41,7 @@ int main(int argc, char** argv) {
   options.window = true;
   options.view.title = "ソルティナ";
   std::string script, scene = "Logo";
-  bool isOneFrame = false;
+  bool isOneFrame = false, isUnhurried = false;
   Files::Folders folders = Files::Folders::OfUser("tessmoor-rix");
   const std::vector<std::string> arguments(argv + 1, argv + argc);
   for (size_t i = 0; i < arguments.size(); ++i) {
@@ -55,6 +58,8 @@ int main(int argc, char** argv) {
       options.view.offscreen = true;
     } else if (argument == "--one-frame") {
       isOneFrame = true;
+    } else if (argument == "--unhurried") {
+      isUnhurried = true;
     } else if (argument == "--drive") {
       script = next();
     } else if (argument == "--scene") {
@@ -93,6 +98,13 @@ int main(int argc, char** argv) {
     if (!script.empty()) {
       for (const int end : {SIGINT, SIGTERM}) std::signal(end, SIG_DFL);  // a script hears nothing of the window's end
       Lockstep::Get() = {.on = true, .paints = !options.view.offscreen};
+      if (isUnhurried) {
+        using Clock = std::chrono::steady_clock;
+        Lockstep::Get().frameBegins = [next = Clock::now()]() mutable {
+          std::this_thread::sleep_until(next);
+          next = std::max(next, Clock::now() - std::chrono::milliseconds(50)) + std::chrono::microseconds(16667);
+        };
+      }
       GameHand hand;
       hand.Words().Play(script);
       return 0;
