@@ -222,9 +222,10 @@ def main(content, output, film_maker):
                 faults.append(f"{jobs[path][0]}: {path}: {run.result()}")
                 del record["files"][path]
 
-    for file in list(output.rglob("*")):  # also what a build has left that was broken off
-        if file.is_file() and file.relative_to(output).as_posix() not in record["files"]:
-            file.unlink()
+    for gone in set(before["files"]) - set(record["files"]):
+        (output / gone).unlink(missing_ok=True)
+    for half in output.rglob(".goutputstream-*"):  # left by a build that was broken off
+        half.unlink()
     for folder in sorted((path for path in output.rglob("*") if path.is_dir()), reverse=True):
         if not any(folder.iterdir()):
             folder.rmdir()
