@@ -90,6 +90,7 @@ void Life::Win(const std::function<void()>& taps) {
 }
 
 void Life::FirstBattle() {
+  Do("story/read", [&] { OpenQuests("QuestStoryBtn"), Reach("QuestStory"); });  // companions come along on the way
   Do("story/read", [&] { OpenStory(kFirstChapter, "最後の火種", "鐘の鳴らない夜"); });
   Do("battle/result", [&] {
     GoHome();

@@ -87,7 +87,7 @@ TEST_F(GuideTest, TheStoryScreenWithoutAStoryLeavesAWayOut) {
 
 TEST_F(GuideTest, TheFirstMissionThatIsLeftHasAVoice) {
   OpenGuide();
-  EXPECT_EQ(Talker(), "ルリネ");
+  EXPECT_EQ(Talker(), "ヒナギ");
   TapText("受け取る");
   Tap("ResultModal/Button");
   ASSERT_TRUE(Until([] { return Talker() == "ドウガン"; }));
