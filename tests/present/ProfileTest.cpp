@@ -170,7 +170,7 @@ TEST_F(ProfileByTaps, ALentUnitAndItsBuddyTellWhoTheyAre) {
     WaitFor("the slots", [&] { return !detail.IsShowDetail(); }, 3);
     return texts;
   };
-  const auto isMain = testing::HasSubstr("|トモリ|");
+  const auto isMain = testing::HasSubstr("|テンマ|");
   const std::string main = "SupporterModal//Unit1//MainUnit", buddy = main + "//UnitListNode";
   Tap(main);
   EXPECT_THAT("|" + shown(), isMain);
