@@ -355,6 +355,7 @@ War::Result::WarResultData EndWarBattle(Owner owner, bool isWon) {
 }
 
 void AddWar(Server& server) {
+  server.AddToStart("veteran", [](Owner owner) { WarParty(owner.account); });
   server.AddStart("weary", "a clan's member who has used up the day's war battles", "member",
                   [](Owner owner) { WarriorOf(owner).fought = kChallenges; });
   server.Add("war/get", Access::Player, GetWar);

@@ -252,6 +252,23 @@ TEST_F(WarTest, FromTheGateAMemberRenewsTheOpponentsAndSetsAParty) {
   EXPECT_LT(std::stoi(TextAt("SelfParty/Status/Power/Text")), std::stoi(power));
 }
 
+TEST_F(WarTest, TheFirstPartyServesUntilTheWarHasItsOwn) {
+  Start("member");
+  std::string power;
+  server.Change([&](LocalServer::State& state) {
+    LocalServer::PlayerAccount& account = state.accounts.begin()->second;
+    std::erase_if(account.parties, [](const Data::TParty& it) { return it.GetKind() == RixDef::Party::Kind::War; });
+    std::swap(account.parties[0].main_units[0].id, account.parties[0].sub_units[0].id);
+    power = std::to_string(PowerOf(state, account, RixDef::Party::Kind::Default));
+  });
+  Restart("WarTop");
+  Tap("CurrentMenu/BattleButton");
+  WaitScene("WarEnemyList");
+  Tap("EnemyList/*[0]/VsBtn");
+  Settle();
+  EXPECT_EQ(TextAt("SelfParty/Status/Power/Text"), power);
+}
+
 TEST_F(WarTest, ARankingKeepsItsFilterAndOutlivesAFailedCall) {
   Start("member", "WarRanking");
   Tap("ClanRankingList//DisplayExchangeObject");

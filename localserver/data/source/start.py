@@ -48,7 +48,6 @@ def common_data(master, own):
     slots = lambda first, count: [{'id': f'u{first + k}' if k < count else '', 'no': k + 1} for k in range(5)]
     mains, buddies = own['mains'], own['buddies']
     parties = [{'t_member_id': 0, 'kind': kind, 'no': no, 'main_units': slots(1, first), 'sub_units': slots(6, behind)}
-               for kind, no, first, behind in ((1, 1, mains, buddies), (1, 2, 3, 0), (1, 3, 1, 0), (1, 4, 1, 0), (1, 5, 1, 0),
-                                            (2, 1, mains, buddies))]
+               for kind, no, first, behind in ((1, 1, mains, buddies), (1, 2, 3, 0), (1, 3, 1, 0), (1, 4, 1, 0), (1, 5, 1, 0))]
     return {'tUnit': units, 'tParty': parties, 'tItem': [{'m_item_id': i, 'num': n} for i, n in sorted(owned.items())],
             'tArms': arms, 'ArmsCapacity': {'Capacity': 100, 'MaxCapacity': 500, 'ExtensionCost': 50, 'ExtensionCapacityNum': 10}}
