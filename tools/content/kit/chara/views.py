@@ -25,7 +25,8 @@ def portrait(who, mood="calm"):
 
 def home(who, mood="calm", shown="home"):
     if isinstance(who, Beast):
-        top = min(110, HOME_FACE[1] + 50 - who.face[1] * 1.05)  # a story's window must not hide what it looks with
+        _, y, size = who.face
+        top = min(110, 325 - 1.05 * (y + 0.3 * size))  # the whole face is seen above a story's window
         return group(who.draw(), (10, top), 1.05)
     return group(figure(who, mood, shown=shown), HOME_FACE, HOME_SCALE)
 
