@@ -13,6 +13,7 @@
 #include "core/units/UnitUtility.h"
 #include "engine/Resources.h"
 #include "engine/ui/Graphic.h"
+#include "media/SoundManager.h"
 
 namespace Tessmoor::Rix {
 
