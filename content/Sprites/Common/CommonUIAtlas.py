@@ -1,4 +1,5 @@
 """Small pictures that code asks for by name: currencies, arms types, sort arrows, selection numbers."""
+from kit.goods import GOODS
 from kit.skins import button
 from kit.things import *
 
@@ -6,16 +7,12 @@ atlas = Atlas("CommonUIAtlas")
 
 # The ends of the names are item ids.
 for item, thing in {
+    **{item: group(thing, scale=0.33) for item, thing in GOODS.items()},
     101000001: coin(),
     101000002: crystal(),
     101000003: orb(),
-    101000004: ticket(colour="#B8453C", sign="unlock"),
     101000007: hearts(),
-    101000008: medal(ribbon="#2F8A70", metal=RARITIES[2], sign="banner"),
-    101000010: medal(ribbon="#8E3FA8"),
-    101000011: flask(),
     101000012: ticket(colour="#2F7FC8", sign="skip"),
-    101000018: ticket(colour="#A0641E", sign="swords"),
     104000001: brilliant(colours=("#FFC98B", "#F07BB0", "#B98BFF")),
     104000002: brilliant(),
 }.items():
