@@ -246,6 +246,22 @@ def dawnblade():
     )
 
 
+def drum():
+    """As at a night festival."""
+    body = volume(
+        "M-30 -22C-44 -8 -44 12 -30 28Q0 42 30 28C44 12 44 -8 30 -22z",
+        "#C8384A",
+        "M12 -30L16 44H50V-30z",
+        "M-32 -14C-40 0 -38 14 -30 24L-22 26C-30 10 -30 -4 -24 -16z",
+        width=2.4,
+    )
+    nails = "".join(
+        circle(x, y, 2.6, GOLDEN, GOLD_DARK, 1) for x, y in [(-28, -8), (-15, -3), (0, -1), (15, -3), (28, -8)]
+    )
+    skin = path("M-31 -22A31 12 0 1 1 31 -22A31 12 0 1 1 -31 -22z", down("#FFFFFF", "#F0E2C0"), "#5A1424", 2.4)
+    return group(body + nails + skin + ellipse(0, -22, 10, 3.8, "#C8384A"), turn=-10)
+
+
 THINGS = {
     1001: slanted(gear.sword("#8A94A8", 164), 62, 0.94, 225),
     1002: slanted(scimitar(), 68, 0.8, 225),
@@ -255,7 +271,7 @@ THINGS = {
     ),
     1005: slanted(dawnblade(), 80, 0.7, 225),
     1011: slanted(gear.bow("#B8844A"), 0, 0.47, 40),
-    1012: slanted(gear.bow("#D8384A"), 0, 0.47, 40) + group(emblem("sound", "#B8303E", size=64), (46, 46)),
+    1012: slanted(gear.bow("#D8384A"), 0, 0.47, 40) + group(drum(), (44, 42)),
     1013: group(gear.gun("#A8ACB8"), (4, 0), 1.3, -14),
     1021: slanted(gear.staff("#7AB86A", 60, -110), -40, 0.86),
     1022: slanted(gear.crosier("#7AD0F0", 70, -110), -36, 0.86),
