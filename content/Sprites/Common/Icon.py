@@ -25,7 +25,7 @@ for name, sign in {
     "exchange": "exchange",
     "other": "dots",
     "archive": "book",
-    "item": "flask",
+    "item": "bag",
     "setting": "gear",
     "help": "help",
     "contact": "mail",
@@ -37,9 +37,6 @@ for name, sign in {
     "ranking": "trophy",
     "title": "compass",
 }.items():
-    body = (
-        glyph(sign, GOLD_DOWN, "#4A3416", 38, (24, 24), "#140C04", 1.2) if sign in SIGNS else group(flask(40), (24, 24))
-    )
-    atlas.add(f"menu_{name}", (48, 48), body)
+    atlas.add(f"menu_{name}", (48, 48), glyph(sign, GOLD_DOWN, "#4A3416", 38, (24, 24), "#140C04", 1.2))
 
 DRAWINGS = [atlas]

@@ -115,21 +115,6 @@ def ticket(size=26, colour="#3561C4", sign="skip"):
     )
 
 
-def flask(size=26, colour="#46B779"):
-    return group(
-        path("M-3 -11H3V-5.4Q9.8 -2 9.6 4.4Q9 11.4 0 11.4Q-9 11.4 -9.6 4.4Q-9.8 -2 -3 -5.4z", "#DDEBFF", "#34406E", 1.2)
-        + path(
-            "M-8 2.4Q-4 .4 0 2.2Q4 4 8 2.2Q8.6 9.8 0 9.9Q-8.6 9.8 -8 2.4z",
-            down(shade(colour, 0.35), shade(colour, -0.2)),
-        )
-        + rect(-4.2, -12.6, 8.4, 3, 1.2, "#B9814A", "#4A2E14", 0.9)
-        + path("M-6.4 1Q-6 -1.8 -3.4 -3", stroke="#FFFFFF", width=1.5)
-        + circle(2.4, 5.4, 1.3, "#FFFFFF", more='opacity=".7"')
-        + circle(-1.6, 7, 0.9, "#FFFFFF", more='opacity=".7"'),
-        scale=size / 26,
-    )
-
-
 def point_star(size=16, metal=RARITIES[3], lit=None):
     """One star of a rarity: two-toned facets with a dark edge."""
     light, middle, dark = metal
