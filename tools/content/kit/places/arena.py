@@ -166,11 +166,17 @@ EDGES = {
 }
 
 
+MOONS = {glassforest: (150, 52), snowfield: (130, 40)}  # in the middle: their height and radius
+
+
 def distance(place):
-    """Out of focus; its edges are alike."""
+    """Out of focus; its edges are alike. A moon in the middle stays whole: one with its mirror image has a face."""
     far, ground, _, tones = place()
-    half = f"<g {clip(rect(0, 0, WIDTH / 2 + 1, HEIGHT, 0, '#000'))}>{far}{ground}</g>"
-    return hazy(half + group(half, (WIDTH, 0), (-1, 1)), air_of(tones), 1.6)
+    half = rect(0, 0, WIDTH / 2 + 1, HEIGHT, 0, "#000")
+    disc = circle(WIDTH / 2, *MOONS[place], "#000") if place in MOONS else ""
+    body = group(f"<g {clip(half)}>{far}{ground}</g>", (WIDTH, 0), (-1, 1))
+    body += f"<g {clip(half + disc)}>{far}{ground}</g>"
+    return hazy(body, air_of(tones), 1.6)
 
 
 def backdrop(place):
