@@ -13,6 +13,11 @@ def slanted(thing, middle, scale, turn=45):
     return group(group(thing, (0, -middle)), (0, 0), scale * 1.24, turn)
 
 
+def stout(thing):
+    """What is so long that an icon would show a mere line."""
+    return group(thing, scale=(2.1, 1))
+
+
 def cloak(colour, lining, trim):
     return (
         volume(
@@ -270,8 +275,8 @@ THINGS = {
         gear.sword("#5AA0F0", 190) + path("M-16 44L0 30L16 44L0 58z", "#CFE4FF", "#3A5A9E", 1.6), 74, 0.9, 225
     ),
     1005: slanted(dawnblade(), 80, 0.7, 225),
-    1011: slanted(gear.bow("#B8844A"), 0, 0.47, 40),
-    1012: slanted(gear.bow("#D8384A"), 0, 0.47, 40) + group(drum(), (44, 42)),
+    1011: slanted(stout(gear.bow("#B8844A")), 0, 0.47, 40),
+    1012: slanted(stout(gear.bow("#D8384A")), 0, 0.47, 40) + group(drum(), (44, 42)),
     1013: group(gear.gun("#A8ACB8"), (4, 0), 1.3, -14),
     1021: slanted(gear.staff("#7AB86A", 60, -110), -40, 0.86),
     1022: slanted(gear.crosier("#7AD0F0", 70, -110), -36, 0.86),
