@@ -81,6 +81,21 @@ TEST_F(ProfileTest, TheOwnProfileCanBeChanged) {
   EXPECT_TRUE(sent.comment == "" && !sent.name);
 }
 
+TEST_F(ProfileTest, TheBackKeyDropsWhatWasTyped) {
+  OpenProfile();
+  const std::string comment = Shown().user_comment;
+  for (const std::string button : {"PlayerNameEditButton", "PlayerCommentEditButton"}) {
+    Tap(button);
+    Type("やめた");
+    Key("Back");
+    Step(5);
+  }
+  EXPECT_EQ(Sent(), 0);
+  EXPECT_EQ(At("PlayerNameInputField").Get<InputField>()->GetText(), "リクス");
+  EXPECT_EQ(At("PlayerCommentInputField").Get<InputField>()->GetText(), comment);
+  EXPECT_TRUE(IsReady(SCENE::Profile)) << "the key ends only the edit";
+}
+
 TEST_F(ProfileTest, ARejectedNameGivesWayToTheOldOne) {
   OpenProfile();
   Refuse("profile/set");

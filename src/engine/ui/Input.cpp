@@ -164,13 +164,15 @@ void Input::Step() {
         place->waiting.push_back(event);
         break;
       }
-      case RawInput::Back:
-        if (s.editing) {
+      case RawInput::Back: {
+        const bool ends = s.editing;
+        s.back = true;  // also while the edit ends, so that its field can tell it from one that was finished
+        if (ends) {
           Edit(nullptr);
-        } else {
-          s.back = true;
+          s.back = false;
         }
         break;
+      }
       case RawInput::Text:
         TellEditing([&](ITextTarget& target) { target.OnText(event.text); });
         break;

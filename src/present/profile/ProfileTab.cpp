@@ -19,13 +19,16 @@ void ProfileTab::Init() {
 }
 
 Task<> ProfileTab::Setup() {
-  // An edit also ends when the screen goes away under it: that one is dropped.
+  // An edit also ends when the screen goes away under it, or by the back key: that one is dropped.
   m_PlayerNameInputField->onEditEnd.Add([this](const std::string& text) {
-    if (IsActive()) Start(ValidateNameInput(text));
+    if (!IsActive()) return;
+    if (Input::IsBackPressed()) return UpdateItem();
+    Start(ValidateNameInput(text));
   });
   m_PlayerCommentInputField->onEditEnd.Add([this](const std::string& text) {
     if (!IsActive()) return;
     m_PlayerCommentInput->alpha = 0;
+    if (Input::IsBackPressed()) return UpdateItem();
     Start(ValidateCommentInput(text));
   });
   m_PlayerNameEditButton->Setup("名前変更");
