@@ -6,6 +6,7 @@
 #include "localserver/Clock.h"
 #include "localserver/Goods.h"
 #include "localserver/Master.h"
+#include "localserver/QuestKinds.h"
 #include "localserver/Server.h"
 
 namespace LocalServer {
@@ -144,7 +145,7 @@ static Visits& VisitsOf(Call& call, const SampleShop& shop) {
 
 static Answer GetShops(Call& call) {
   Exchange::GetExchange::Response answer;
-  const auto date = [&](int days) { return days ? TimeText(call.state, days * 24).substr(0, 16) : std::string(); };
+  const auto date = [&](int days) { return days ? LastMinuteText(Today(call.state) + days) : std::string(); };
   for (const SampleShop& shop : AllShops(call.state)) {
     Data::ExchangeShopData row;
     row.m_exchange = {shop.id, shop.no, shop.name, shop.type, shop.banner, 0, shop.update_flg};

@@ -237,7 +237,7 @@ std::string RateTable(const State& state, const SampleGacha& gacha, int32_t leas
     if (group.rare < leastRare) continue;
     const std::vector<int32_t> ids = Members(state, group);
     std::string names;
-    for (const int32_t id : ids) names += (names.empty() ? "" : "、 ") + NameOf(state, group.type, id);
+    for (const int32_t id : ids) names += (names.empty() ? "" : "、") + NameOf(state, group.type, id);
     if (group.num > 1) names += Fill(" ×{0}", group.num);
     const double percent = 100.0 * group.rate / SumOfRates(gacha, leastRare);
     char rate[64];

@@ -24,9 +24,9 @@ const StageRow& FirstStageOf(const State& state, int32_t episodeId) {
   return Master<StageRow>(state).At(episodeId * 100 + 1);
 }
 
-static std::string MinuteBefore(DateTime end) { return (end - std::chrono::minutes(1)).Format("M/d HH:mm"); }
+std::string LastMinuteText(int32_t day) { return (StartOf(day + 1) - std::chrono::minutes(1)).Format("M/d HH:mm"); }
 
-std::string EndOfDayText(const State& state) { return MinuteBefore(StartOf(Today(state) + 1)); }
+std::string EndOfDayText(const State& state) { return LastMinuteText(Today(state)); }
 
 int32_t PeriodEnd(const State& state) {
   int32_t day = Today(state) + 1;
@@ -34,7 +34,7 @@ int32_t PeriodEnd(const State& state) {
   return day;
 }
 
-std::string EndOfMonthText(const State& state) { return MinuteBefore(StartOf(PeriodEnd(state))); }
+std::string EndOfMonthText(const State& state) { return LastMinuteText(PeriodEnd(state) - 1); }
 
 static void SpendTheDay(Owner owner) {
   const std::pair<int32_t, int> clears[] = {{20010101, 1}, {20010102, 2}, {30010101, 3}, {40010101, 1},

@@ -172,6 +172,16 @@ TEST_F(PageTest, ShowsTextsAndPicturesWithinItsMarginsAndScrolls) {
   EXPECT_GT(Count({255, 255, 255}), 10) << "hidden, it keeps its page";
 }
 
+TEST_F(PageTest, LinesEndAsInAnyOtherText) {
+  std::string kana;
+  for (int i = 0; i < 60; ++i) kana += "っあ";
+  Open("<body style='margin:0;font-size:20px;line-height:30px;color:#fff'>" + kana + "</body>", 1);
+  Rect around;
+  EXPECT_GT(Count({255, 255, 255}, &around), 100);
+  EXPECT_GT(around.height, 80) << "38 signs fit into a line";
+  EXPECT_LE(around.width, 760);
+}
+
 TEST_F(PageTest, APageThatCantBeHadIsANotice) {
   for (const std::string& address : {url + "/none", std::string("http://127.0.0.1:1/"), std::string("http://"),
                                      std::string("file:///etc/hostname"), std::string()}) {

@@ -5,6 +5,8 @@
 
 #include <set>
 
+#include "engine/draw/LineBreak.h"
+#include "engine/draw/Markup.h"
 #include "engine/ui/Graphic.h"
 
 namespace Engine {
@@ -126,6 +128,25 @@ struct PageDocument::Container final : litehtml::document_container {
       metrics->draw_spaces = decoration != 0;
     }
     return reinterpret_cast<litehtml::uint_ptr>(font.release());
+  }
+  /// A line can end only between two words, so those end wherever the line of any other text may.
+  void split_text(const char* text, const std::function<void(const char*)>& onWord,
+                  const std::function<void(const char*)>& onSpace) override {
+    std::string word;
+    const auto endWord = [&] {
+      if (!word.empty()) onWord(std::exchange(word, {}).c_str());
+    };
+    char32_t before = 0;
+    for (std::string_view rest = text; !rest.empty();) {
+      const std::string_view from = rest;
+      const char32_t code = TakeCharacter(rest);
+      const std::string sign(from.substr(0, from.size() - rest.size()));
+      const bool isSpace = std::string_view(" \t\n\r\f").find(sign) != std::string_view::npos;
+      if (isSpace || MayBreak(before, code)) endWord();
+      isSpace ? onSpace(sign.c_str()) : void(word += sign);
+      before = code;
+    }
+    endWord();
   }
   void delete_font(litehtml::uint_ptr font) override { delete reinterpret_cast<PageFont*>(font); }
   int text_width(const char* text, litehtml::uint_ptr font) override {
