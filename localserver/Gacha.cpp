@@ -221,7 +221,7 @@ h2 { color: #F3DDA4; font-size: 19px; margin: 16px 0 6px; border-bottom: 1px sol
 p { margin: 4px 0; color: #C9CFEE; }
 table { width: 100%; border-collapse: collapse; }
 td { padding: 4px 10px; border-bottom: 1px solid #3A4678; }
-td p { margin: 0; font-size: 13px; }
+td p { margin: 0; font-size: 13px; } span { display: inline-block; }
 .rare { color: #FFD200; width: 50px; } .rate { text-align: right; width: 100px; } .now { color: #33FF33; }
 </style></head><body>{0}</body></html>)";
 
@@ -237,7 +237,9 @@ std::string RateTable(const State& state, const SampleGacha& gacha, int32_t leas
     if (group.rare < leastRare) continue;
     const std::vector<int32_t> ids = Members(state, group);
     std::string names;
-    for (const int32_t id : ids) names += (names.empty() ? "" : "、") + NameOf(state, group.type, id);
+    for (const int32_t id : ids) {
+      names += "<span>" + NameOf(state, group.type, id) + (id == ids.back() ? "" : "、") + "</span>";
+    }
     if (group.num > 1) names += Fill(" ×{0}", group.num);
     const double percent = 100.0 * group.rate / SumOfRates(gacha, leastRare);
     char rate[64];

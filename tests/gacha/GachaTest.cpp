@@ -175,8 +175,10 @@ TEST_F(GachaTest, TheDetailPageTellsTheRatesOfTheSelectedGachaAndItsStep) {
 
   HttpRequest page(Data::Url::Gacha::GachaDetailUrl + "1002/1");
   ASSERT_TRUE(Run([](HttpRequest* request) -> Task<> { co_await request->Send(); }(&page)));
-  EXPECT_THAT(page.Bytes(), testing::HasSubstr("ルリネ、ヨミカ</td><td class=rate>2.00%<p>各 1.000%"));
-  EXPECT_THAT(page.Bytes(), testing::HasSubstr("ルリネ、ヨミカ</td><td class=rate>50.00%")) << "where ★5 is sure";
+  EXPECT_THAT(page.Bytes(),
+              testing::HasSubstr("<span>ルリネ、</span><span>ヨミカ</span></td><td class=rate>2.00%<p>各 1.000%"));
+  EXPECT_THAT(page.Bytes(), testing::HasSubstr("<span>ルリネ、</span><span>ヨミカ</span></td><td class=rate>50.00%"))
+      << "where ★5 is sure";
 }
 
 TEST_F(GachaTest, StepsGoRoundWithTheirPricesAndPromises) {
