@@ -1,10 +1,10 @@
 """Every character's model: a skeleton of Figures/ with the character's own parts. It is about 3 units high."""
-from battle.cast import drawn, style, table
+from battle.cast import GIANTS, drawn, style, table
 
 
 def model(chara):
     who = drawn(chara)
-    skeleton = "Winged" * (chara["id"] != who.id) + style(who)
+    skeleton = "Winged" * (chara["id"] != who.id) + "Giant" * (who.id in GIANTS) + style(who)
     return f'<Figure name="SpineObj" more="Billboard" file="Figures/{skeleton}" sprites="Figures/{who.id}" motion="idling"/>\n'
 
 

@@ -180,10 +180,10 @@ def _motion(name, keys, style):
     return f'<Motion name="{name}">\n' + "\n".join(lines) + "\n</Motion>\n"
 
 
-def figure(style, winged=False):
+def figure(style, winged=False, size=1):
     """The text of a figure file."""
     return (
-        '<Figure scale="0.0145" blend="0.09">\n<Bone name="root"><Bone name="ground"><Part sprite="Shadow" at="0 3"/></Bone>\n'
+        f'<Figure scale="{0.0145 * size:g}" blend="0.09">\n<Bone name="root"><Bone name="ground"><Part sprite="Shadow" at="0 3"/></Bone>\n'
         f'<Bone name="body">{_bones(style, winged)}</Bone></Bone>\n'
         + "".join(_motion(name, keys, style) for name, keys in motions(style).items())
         + "</Figure>\n"
