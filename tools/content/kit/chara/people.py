@@ -39,7 +39,7 @@ TABLE = """
 
 # Those whom computers play; they look like people as far as that goes.
 FOE_TABLE = """
-1000003000  骸の歩哨　　 guard  #5A4238 #3E3630 #6A5A4E neat     cropped #5AB0FF man weapon=spear wears=skull metal=#9A7054 skin=#E0DCCC trim=#8A7A5A gem=#6A3A34 element=earth
+1000003000  骸の歩哨　　 guard  #5A4238 #3E3630 #6A5A4E neat     cropped #5AB0FF man weapon=spear wears=skull metal=#9A7054 skin=#E0DCCC trim=#8A7A5A gem=#6A3A34 element=water
 1000004000  石像兵　　　 guard  #8E9690 #7E8680 #9AAA8A upswept  short   #26282A hollow man weapon=spear extras=moss metal=#A8B0A8 skin=#B4BAB2 trim=#8A9488 gem=#8E9690 element=earth
 1000007000  墨法師　　　 hakama #262332 #17151F #17151F blunt    short   #F0402E man weapon=bells wears=shadow+sedge extras=ink trim=#5A5468 skin=#2A2636 gem=#D8B45A element=dark
 1000008000  凍える迷い子 robe   #F2F8FC #C4DAEA #F6FAFF/#A8D0EC blunt long #8AC8F0 gentle arm=chest wears=dew skin=#D4E4F2 trim=#FFFFFF element=water
