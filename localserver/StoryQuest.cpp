@@ -90,13 +90,17 @@ Answer PlayStoryStage(Call& call) {
   return Answer::Of(Quest::Stage::StoryOnlyResponse{{clear.backSceneName, clear.isNewStageOpen}});
 }
 
-/// Only the story's last stage is left.
+/// Only the story's last battle is left, and what is told after it.
 void ClearStory(Owner owner) {
-  const StageRow* before = nullptr;
+  std::vector<const StageRow*> left;
   for (const StageRow& stage : Master<StageRow>(owner.state)) {
     if (stage.quest_kind != RixDef::Quest::kKindStory) continue;
-    if (before) SetCleared(owner.account, before->id, !before->is_story_only);
-    before = &stage;
+    if (!stage.is_story_only) {
+      for (const StageRow* before : std::exchange(left, {})) {
+        SetCleared(owner.account, before->id, !before->is_story_only);
+      }
+    }
+    left.push_back(&stage);
     AddOnce(owner.account.kept.Get<WatchedFilms>().chapters, RecordOf(owner, stage).m_quest_chapter_id);
   }
 }
