@@ -1,4 +1,4 @@
-"""The fields of the story's battles, as one sees them: enemies come from the left, the player's five from the right.
+"""The fields of the story's and the dungeon's battles, as one sees them: enemies come from the left, the player's five from the right.
 
 After "#" stand the stage's number, its difficulty, and how many levels its enemies are above or below those of the
 difficulty. A small letter is an enemy, a capital one enters when the first two have fallen. "." is free, "%" can't be
@@ -8,26 +8,26 @@ passed; "+" heals, "x" harms, "^" raises attack, "=" defence.
 from units import enemy_id
 
 ENEMIES = dict(w=1, m=2, s=3, g=4, l=5, t=6, i=7, c=8, f=9, r=10, a=11, n=12, d=13, b=14, q=15, o=16)
-BOSSES = 'andbq'
+BOSSES = 'andbqO'  # the shadow only where it comes last
 # Kind and strength in thousandths of a percent.
 CELLS = {'^': (1, 20000), '=': (2, 20000), '+': (3, 15000), 'x': (4, 15000)}
 
 STORY = '''
-# 10010102 1 5
+# 10010102 1 4
 m . . . . . .
 . . . . . . .
 m . . . . . .
 . . . . . . .
 w . . . . . .
 
-# 10010103 2 3
+# 10010103 2 2
 . . . . . . .
 . s . . . . .
 s . . . . . .
 . s . . . . .
 s . . . . . .
 
-# 10010201 3 3
+# 10010201 3 2
 . . . % . . . .
 m . . % . . . .
 . . . . . . . .
@@ -35,15 +35,15 @@ m w . % . . . .
 m . . % . . . .
 . w . . . . . .
 
-# 10010202 4 -2
+# 10010202 4 0
 . . . x . . . .
 . i . . . + . .
-w . . x . . . .
-. . . x . . . .
+m . . x . . . .
+m . . x . . . .
 . i . . . + . .
-w . . x . . . .
+m . . x . . . .
 
-# 10010203 4 2
+# 10010203 4 3
 . . . . . . . .
 f . w . . . . .
 . . . i . . . .
@@ -51,94 +51,94 @@ f . w . . . . .
 . . w . . . . .
 . w . . . . . .
 
-# 10010301 5 10
-. . . . . . . .
+# 10010301 5 3
+. . W . . . . .
 . . . W . . . .
-. . . w % . . .
+. . w w % . . .
 . . . r % . . .
-. . . W . . . .
-. . . W . . . .
+. . R W . . . .
+. . W . . . . .
 
-# 10010302 6 -2
+# 10010302 6 2
 . . . . . . . . .
-r . w . . . . . .
-. . . o % . . . .
+r . . . . . . . .
+. . w o % . . . .
 . . . . % . . . .
-r . w . . . . . .
+r . m . . . . . .
 . . . . . . . . .
 
-# 10010303 8 5
+# 10010303 8 -2
 . . . . . . . . .
 . . . . . + . . .
 . . i . . . . . .
-. b . . . . . . .
-. . i . . . . . .
+. b . w . . . . .
+. . i w . . . . .
 . . . . . + . . .
 . . . . . . . . .
 
-# 10020101 7 11
+# 10020101 7 4
 . . . . . . . . .
 . . . l . . . . .
-. . c . . . . . .
+. c c . . . . . .
 . . . l . . . . .
-. . c . . . . . .
+. c c . . . . . .
 . . . l . . . . .
 . . . . . . . . .
 
-# 10020102 7 12
+# 10020102 7 7
 . . . . . . . . .
 . l . . . . . . .
-. . . l . + . . .
+. L . l . + . . .
 . L C . . . . . .
-. . . l . + . . .
+. L . l . + . . .
 . l . . . . . . .
 
-# 10020103 8 14
+# 10020103 8 8
 . . . . . . . . .
 . . l . . . . . .
 . . . c . . . . .
-. . n . . . . . .
+. . n . c . . . .
 . . . c . . . . .
-. . . . . . . . .
+. . . . c . . . .
 . . l . . . . . .
 
-# 10020202 8 22
+# 10020202 8 11
 . . . . . . . . .
 . . . % . . . . .
 . . . f m . . . .
-. . . i . . . . .
+. i i . i . . . .
 . . . f m . . . .
 . . . % . . . . .
 . . . . . . . . .
 
-# 10020203 9 15
+# 10020203 9 11
 . . . . . . . . . .
 . m . . . . . . . .
 . . . . . ^ . . . .
-f . d . . . . . . .
+f . d . m . . . . .
 . . . . . ^ . . . .
 . m . . . . . . . .
 . . i . . . . . . .
 
-# 10020301 9 18
+# 10020301 9 13
 . . . . . . . . .
 . . . r . . . . .
-. . . . . . . . .
+. . . w . . . . .
 . . a . % . . . .
 . . . w . . . . .
 . . . r . . . . .
 . . . . . . . . .
 
-# 10020302 10 14
+# 10020302 10 12
 . . . . . . . . .
-. . . . . . . . .
+. . . i . . . . .
 . . . w . . . . .
 . i a . % . . . .
 . . . w . . . . .
 . . . . . . . . .
 . . . . . . . . .
 
-# 10020303 11 10
+# 10020303 11 12
 . . . . . . . . . .
 . . i . . + . . . .
 W . . . . . . . . .
@@ -146,6 +146,82 @@ W . . . . . . . . .
 W . . . . . . . . .
 . . i . . + . . . .
 . . . . . . . . . .
+'''
+
+# Each landing has one idea: a gap, those who come back, a single light; carved stones, a call from behind, ink on the stairs;
+# wind, warm lights on the wrong side, and all of them.
+DUNGEON = '''
+# 40010101 3 0
+. . . % . . . .
+. . . % . . . .
+c . s . . . . .
+. . s . . . . .
+. . . % . . . .
+. . . % . . . .
+
+# 40010102 3 3
+. . . . . . . .
+. . l . . . . .
+W . c . . . . .
+W . . . . . . .
+. . l . . . . .
+. . . . . . . .
+
+# 40010103 4 0
+. . . . . . . .
+. s . . . . . .
+O . c . + . . .
+. s . . . . . .
+. . l . . . . .
+. . . . . . . .
+
+# 40010201 5 2
+. . . . . . . . .
+. i . % . . . . .
+. . s . . . . . .
+. . s . . . . . .
+. i . % . . . . .
+. . . . . . . . .
+
+# 40010202 5 3
+. . . . . . . . L
+. . s . . . . . .
+. c . . . . . . .
+. . s . . . . . .
+. . . . . . . . .
+. . . . . . . . L
+
+# 40010203 5 0
+. . . . . . . . .
+. . i . x . . . .
+O s . . x . . . .
+. s . . x . . . .
+. . l . x . . . .
+. . . . . . . . .
+
+# 40010301 6 3
+. . . . . . . . .
+r . . . % . . . .
+. . w . . . . . .
+. m . . % . . . .
+. . w . . . . . .
+r . . . % . . . .
+
+# 40010302 6 -1
+. . . . . . . . .
+. c . + . . . . .
+l . . . . . . . .
+. . c + . . . . .
+l . . . . . . . .
+. c . + . . . . .
+
+# 40010303 6 4
+. . . . . . . . .
+. s . . . . . . .
+O . r . ^ . . . .
+. c . . . . . . .
+. . l . ^ . . . .
+. s . . . . . . .
 '''
 
 
@@ -164,7 +240,7 @@ def read(text):
                     obstacle.append(pos)
                 elif sign != '.':
                     enemies.append({'chara': enemy_id(ENEMIES[sign.lower()]), 'pos': pos,
-                                    'above': above, 'isBoss': sign.lower() in BOSSES, 'isLate': sign.isupper()})
+                                    'above': above, 'isBoss': sign in BOSSES, 'isLate': sign.isupper()})
         # Those who come late wait for the first two. A leader is the first of all.
         enemies.sort(key=lambda enemy: (enemy['isLate'], -enemy['chara'] if enemy['chara'] >= enemy_id(11) else 0))
         found[number] = {'difficulty': difficulty, 'size': (len(rows[0].split()), len(rows)),
@@ -172,4 +248,4 @@ def read(text):
     return found
 
 
-FIELDS = read(STORY)
+FIELDS = read(STORY + DUNGEON)
