@@ -1,4 +1,5 @@
-"""The fields of the story's and the dungeon's battles, as one sees them: enemies come from the left, the player's five from the right.
+"""The fields of the story's and the dungeon's battles, as one sees them: enemies come from the left, the player's five from
+the right.
 
 After "#" stand the stage's number, its difficulty, and how many levels its enemies are above or below those of the
 difficulty. A small letter is an enemy, a capital one enters when the first two have fallen. "." is free, "%" can't be
@@ -106,7 +107,7 @@ r . m . . . . . .
 . . . . . . . . .
 . . . % . . . . .
 . . . f m . . . .
-. i i . i . . . .
+. i f . . . . . .
 . . . f m . . . .
 . . . % . . . . .
 . . . . . . . . .
