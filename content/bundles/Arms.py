@@ -305,4 +305,4 @@ THINGS = {
 
 DRAWINGS = [
     Picture(f"Icon/Arms/{number}", (88, 88), group(body, (44, 44), 0.42)) for number, body in THINGS.items()
-] + [Picture(f"Icon/ArmsImage/{number}", (220, 220), group(body, (110, 110), 1.04)) for number, body in THINGS.items()]
+] + [Picture(f"Icon/ArmsImage/{number}", (220, 220), group(body, (110, 110), 1.04), busy=True) for number, body in THINGS.items()]

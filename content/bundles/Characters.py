@@ -35,8 +35,8 @@ DRAWINGS = [
     drawing
     for who in EVERYONE
     for drawing in (
-        Picture(f"Icon/CharaBase/{who.id}_IconCharaBase", (88, 88), icon(who)),
-        Picture(f"Icon/CharaMini/{who.id}_IconCharaMini", (44, 44), icon(who, 44, 1.25)),
+        Picture(f"Icon/CharaBase/{who.id}_IconCharaBase", (88, 88), icon(who), busy=True),
+        Picture(f"Icon/CharaMini/{who.id}_IconCharaMini", (44, 44), icon(who, 44, 1.25), busy=True),
         Picture(f"CharaIllust/FullBody/{who.id}_FullBody", (400, 620), full(who), scale=1.5, busy=True),
         Picture(f"CharaIllust/Cutin/{who.id}_Cutin", (640, 360), cutin(who), scale=1.25, busy=True),
         home_atlas(who),

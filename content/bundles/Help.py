@@ -260,7 +260,7 @@ def page(kind, number):
 
 
 DRAWINGS = [
-    Picture(f"SubTutorial/{kind}/sub_{kind.lower()}_{n}", SLIDE, page(kind, n), scale=1.6)
+    Picture(f"SubTutorial/{kind}/sub_{kind.lower()}_{n}", SLIDE, page(kind, n), scale=1.6, busy=True)
     for kind, (_, pages) in HELP.items()
     for n in range(1, len(pages) + 1)
 ]

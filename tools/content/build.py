@@ -23,7 +23,7 @@ import traceback
 TOOLS = pathlib.Path(__file__).resolve().parent
 SAMPLE_DATA = TOOLS.parents[1] / "localserver" / "data"
 FILM_MAKER = TOOLS.parent / "FilmMaker.cpp"
-DOWNLOADED_TONES = 112  # of each colour, for smaller files
+DOWNLOADED_TONES = 128  # of each colour, for smaller files
 SOURCES = {".svg", ".md"}  # stay behind, as scripts do
 CACHE = pathlib.Path(os.environ.get("XDG_CACHE_HOME") or pathlib.Path.home() / ".cache") / "tessmoor-rix-content"
 
