@@ -170,20 +170,22 @@ Task<> SaveDataManager::WriteBinaryAsync(std::string name, std::string form, std
   return m_Files.WriteAsync(GetBinaryFilePath(name, subDir, isHashName), SaveFile::Write(form));
 }
 
-/// Too large to be kept in memory when the disk doesn't take it.
-static Task<> WriteLarge(std::string folder, std::string file, std::string bytes) {
+/// What `make` gives there is too large to be kept in memory when the disk doesn't take it.
+template <class F>
+static Task<> WriteLarge(std::string folder, std::string file, F make) {
   Files::MakeFolder(folder);
-  co_await OnWorker([path = folder + file, bytes = std::move(bytes)] { Files::Write(path, bytes); });
+  co_await OnWorker([path = folder + file, make = std::move(make)]() mutable { Files::Write(path, make()); });
 }
 
 Task<> SaveDataManager::AssetBundleSaveAsync(std::string name, std::string_view assetData, std::string subDir, bool,
                                              bool isHashName) {
-  return WriteLarge(GetBinaryDirPath(subDir), GetBinaryFileName(name, isHashName),
-                    SaveFile::Write(cipher->Encrypt(assetData)));
+  return WriteLarge(
+      GetBinaryDirPath(subDir), GetBinaryFileName(name, isHashName),
+      [data = std::string(assetData), key = *cipher]() mutable { return SaveFile::Write(key.Encrypt(data)); });
 }
 
 Task<> SaveDataManager::MovieSaveAsync(std::string name, std::string data) {
-  return WriteLarge(GetMoviePath(), CheckName(name), std::move(data));
+  return WriteLarge(GetMoviePath(), CheckName(name), [data = std::move(data)] { return std::string_view(data); });
 }
 
 Task<> SaveDataManager::ReadBinaryAsync(std::string name, std::function<void(Form)> callback, std::string subDir,
