@@ -5,6 +5,7 @@
 
 #include "CommonObject.h"
 #include "Types.h"
+#include "assets/AssetBundleManager.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Http.h"
@@ -32,6 +33,8 @@ class BenchClient {
     HttpManager& http = *HttpManager::Instance();
     const TaskHandle login = http.Start(http.VersionCheck());
     while (!login.IsEnded()) Run(0.1);
+    const TaskHandle download = http.Start(Download());
+    while (!download.IsEnded()) Run(0.1);
     Scenes::Load(scene, LoadMode::Single);
     Run(15);  // until everything has come and moves as it always does
   }
@@ -51,6 +54,9 @@ class BenchClient {
   std::optional<App> app;
 
  private:
+  /// Every player has all of it before the first screen.
+  static Task<> Download() { co_await AssetBundleManager::Instance()->AllDownload(false); }
+
   std::string m_Folder = std::filesystem::temp_directory_path() / "bench-XXXXXX";
   std::optional<LocalServer::Server> m_Server;
 };
