@@ -4,17 +4,23 @@
 
 namespace Tessmoor::Rix::Battle::Direction {
 
+namespace {
+
+constexpr int kMaxDepth = 32;  // writing a value recurses
+
+bool IsDeeperThan(int levels, const nlohmann::ordered_json& value) {
+  if (!value.is_structured()) return false;
+  return levels == 0 || std::ranges::any_of(value, std::bind_front(IsDeeperThan, levels - 1));
+}
+
+}  // namespace
+
 DirectionJson::DirectionJson() : DirectionJson(std::make_shared<Json>(Json::object()), "") {}
 
 DirectionJson DirectionJson::Read(std::string_view text) {
-  // Writing a value recurses, so the depth is bounded.
-  constexpr int kMaxDepth = 32;
-  const auto check = [](int depth, Json::parse_event_t, Json&) {
-    if (depth > kMaxDepth) throw Error("the text is nested too deeply");
-    return true;
-  };
-  auto value = std::make_shared<Json>(Json::parse(text, check, false));
+  auto value = std::make_shared<Json>(Json::parse(text, nullptr, false));
   if (value->is_discarded()) throw Error("the text is no JSON");
+  if (IsDeeperThan(kMaxDepth, *value)) throw Error("the text is nested too deeply");
   return {std::move(value), ""};
 }
 
