@@ -5,7 +5,7 @@ from kit.slides import *
 EVENTS = {  # place, people, name, words below, colour; then the pages
     5001: (
         view(festival),
-        [(14000, 150, 140, 1.0, "resolve"), (7000, 410, 150, 1.0, "smile"), (9000, 280, 136, 1.16, "smile")],
+        [(14000, 150, 140, 1.0, "resolve"), (7000, 410, 150, 1.0, "smile"), (9000, 280, 136, 1.16, "smile", None, False)],
         "星待ちの塔",
         "提灯をともして頂へ",
         "red",
