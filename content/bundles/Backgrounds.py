@@ -3,7 +3,7 @@ from kit.places import clouds, day, halls, night
 from kit.places.arena import *
 
 SCREENS = {  # behind menus
-    39900302: night.kingdom(),
+    39900302: night.kingdom(terrace=False),
     39900101: halls.gacha() + rect(0, 0, WIDTH, HEIGHT, fill="#2A0E46", more='opacity=".4"'),
     29900201: view(training),
     29900301: view(market),

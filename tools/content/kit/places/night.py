@@ -3,6 +3,7 @@ from kit.scenery import *
 
 
 def kingdom(terrace=True):
+    """Without the terrace, and the moon on the lake, it lies calm behind panels."""
     body = (
         sky("#141A48", ("#2A3274", 0.28), ("#51478C", 0.5), ("#8E5F96", 0.64), ("#D98E8E", 0.76))
         + stars(260, 400)
@@ -36,7 +37,7 @@ def kingdom(terrace=True):
         points(curve([(-10, 548), (260, 536), (600, 544), (930, 534), (1210, 550)], 10) + [(1210, 675), (-10, 675)]),
         water,
     )
-    for i in range(26):  # the moon on the lake
+    for i in range(26 if terrace else 0):  # the moon on the lake
         w = (18 + 60 * chance.random()) * (0.4 + i / 26)
         body += rect(
             800 - w / 2 + 26 * (chance.random() - 0.5),
