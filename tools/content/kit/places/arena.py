@@ -94,7 +94,7 @@ def _study():
 
 def _practice():
     fires = brazier(150, 0, 1.0) + brazier(1050, 0, 1.0)
-    return fires + dummy(330, 0) + dummy(420, 0) + rack(830, 0, 0.72) + _flag(40, 190, "#3561C4", "swords")
+    return fires + dummy(420, 0) + dummy(500, 0) + rack(830, 0, 0.72) + _flag(40, 190, "#3561C4", "swords")
 
 
 def _feast():
