@@ -63,13 +63,13 @@ bool FieldUnit::InstantiateSubUnit(const BattleUnit& mainUnit, const BattleUnit&
 }
 
 Rect FieldUnit::PixelsOfFigure(const BattleUnit& unit) {
-  constexpr float kHalfWidth = 0.85f, kHeight = 2.9f;  // in a model's own lengths
+  constexpr float kHalfWidth = 0.85f;  // in a model's own lengths
   const Figure* model = BattleAnimationManager::Instance()->GetUnitSa(unit.UniqueTag());
   if (!model) return {};
   const Camera& camera = *BattleCameraManager::Instance()->GetCamera(CameraParam::Type::Main);
   const Mat4 place = model->GetNode().WorldMatrix();
   const Vec3 foot = camera.WorldToPixels(place.Point({-kHalfWidth, 0, 0}));
-  const Vec3 head = camera.WorldToPixels(place.Point({kHalfWidth, kHeight, 0}));
+  const Vec3 head = camera.WorldToPixels(place.Point({kHalfWidth, model->Bone("top").place.y, 0}));
   return {std::min(foot.x, head.x), foot.y, std::abs(head.x - foot.x), head.y - foot.y};
 }
 

@@ -1,12 +1,15 @@
 // What floats over a unit on the field.
 #include "assets/PrefabResourceManager.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleUnit.h"
 #include "battle/presentation/BattleCameraManager.h"
+#include "battle/presentation/FieldUnit.h"
 #include "battle/presentation/IconEffect.h"
 #include "battle/ui/HpBarDisp.h"
 #include "battle/ui/TargetMarker.h"
 #include "battle/ui/UnitStatusIcon.h"
 #include "battle/ui/UnitStatusIconList.h"
+#include "engine/figure/Figure.h"
 #include "ui/SmallWidgets.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -17,6 +20,7 @@ const Vec3 kHpBarOffset{0, 175, 0}, kStatusIconListOffset{0, 190, 0};
 constexpr float kStatusIconListScale = 1.25f;  // a full row is as wide as a cell
 // Of bar, icons and marker: right above the head, else they seem to belong to the unit that stands behind.
 constexpr float kOverHeadScale = 0.87f;
+constexpr float kUsualTop = 2.9f;  // of a figure, in its own lengths: the places above are made for it
 constexpr char kCommonParts[] = "Prefabs/Common/UI/Parts", kBattleParts[] = "Prefabs/Battle/Preload";
 
 /// Turns its back to the camera: what is below it reads normally at an x scale below 0.
@@ -60,6 +64,10 @@ void BattleUnit::InitUnitUI(UnitType side, Node& parent) {
   targetMarker = MakeWidget<TargetMarker>(kBattleParts, "TargetMarker", "TargetMarker", parent);
   targetMarker->GetNode().SetScale(kOverHeadScale);
   targetMarker->Init();
+  const float top = BattleAnimationManager::Instance()->GetUnitSa(UniqueTag())->Bone("top").place.y;
+  for (Node* floating : {hpBar->GetNode().Parent(), unitStatusIconList->GetNode().Parent(), &targetMarker->GetNode()}) {
+    floating->SetLocalPosition({0, (top - kUsualTop) * FieldUnit::FieldUnitSize.y, 0});
+  }
   iconEffect = MakeWidget<IconEffect>(kBattleParts, "IconEffect", "IconEffectPrefab", MakeHolder("IconEffect", parent));
   iconEffect->Get<Canvas>()->SetCamera(BattleCameraManager::Instance()->GetCamera(CameraParam::Type::ForegroundEffect));
 }

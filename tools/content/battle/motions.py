@@ -129,7 +129,8 @@ def _bone(name, place, origin, *inner):
 
 
 def _bones(style, winged):
-    """Effects follow "root", "body", "chest", "head", "hand" and "weapon", which is the weapon's end."""
+    """Effects follow "root", "body", "chest", "head", "hand" and "weapon", which is the weapon's end. Bar and icons float
+    over "top", which no motion moves."""
     if style in BEASTS:
         marks = {"chest": "0 70", "head": "-35 110", "hand": "-55 90", "weapon": "-70 90"}
         return f'<Part sprite="Body" at="0 {196 * BEAST_SCALE:g}" order="1"/>' + "".join(
@@ -183,7 +184,8 @@ def _motion(name, keys, style):
 def figure(style, winged=False, size=1):
     """The text of a figure file."""
     return (
-        f'<Figure scale="{0.0145 * size:g}" blend="0.09">\n<Bone name="root"><Bone name="ground"><Part sprite="Shadow" at="0 3"/></Bone>\n'
+        f'<Figure scale="{0.0145 * size:g}" blend="0.09">\n<Bone name="root"><Bone name="top" at="0 200"/>'
+        '<Bone name="ground"><Part sprite="Shadow" at="0 3"/></Bone>\n'
         f'<Bone name="body">{_bones(style, winged)}</Bone></Bone>\n'
         + "".join(_motion(name, keys, style) for name, keys in motions(style).items())
         + "</Figure>\n"
