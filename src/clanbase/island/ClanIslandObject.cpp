@@ -98,8 +98,15 @@ Sequence& ClanIslandObject::NewZoom() {
   return m_Zoom = Sequence();
 }
 
+void ClanIslandObject::ShowPlates(const Node* only) {
+  for (const Node* building : m_ClanMenuButton->GetNode().Parent()->Children()) {
+    building->Find("Status")->SetActive(!only || building == only);
+  }
+}
+
 void ClanIslandObject::FocusTargetObject(const Node& target, IClanMenu& menu) {
   SetTouchEnable(false);
+  ShowPlates(&target);
   m_FocusedMenu = &menu;
   const Vec2 middle = target.Position() + kClanCircleForcusPositionOffset, size = m_IslandRoot->Size();
   m_OriginScrollPos = m_ScrollRect->GetPosition();
@@ -118,6 +125,7 @@ void ClanIslandObject::FocusTargetObject(const Node& target, IClanMenu& menu) {
 
 void ClanIslandObject::UnfocusTargetObject(IClanMenu& menu) {
   m_FocusedMenu = nullptr;
+  ShowPlates();
   NewZoom()
       .Append(ScrollTo(*m_ScrollRect, m_OriginScrollPos, m_CircleFocusScaleDuration).SetEase(m_CircleUnfocusEase))
       .Join(PivotTo(m_IslandRoot, m_OriginPivot, m_CircleFocusScaleDuration).SetEase(m_CircleUnfocusEase))

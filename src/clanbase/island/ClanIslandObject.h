@@ -35,6 +35,8 @@ class ClanIslandObject : public ScreenPart {
   void OnCircleButton(ClanCircleObject& circle);
   Task<> OnClanMenuButton();
   Sequence& NewZoom();
+  /// Of all buildings, or of the one that the island zooms onto: the window's edges would cut the others.
+  void ShowPlates(const Node* only = nullptr);
 
   Child<ScrollView> m_ScrollRect{this, "ScrollView"};
   Child<Node> m_IslandRoot{this, "ScrollView/Viewport/Content/Island"};
