@@ -25,8 +25,10 @@ def boughs():
 
 
 def shop_sign():
+    corner = "".join(f"H{(40, 54)[i % 2]}v48" for i in range(15))
     return (
-        path("M-10 -10H44V700H-10z", NEAREST)
+        path(f"M-10 -10{corner}H-10z", NEAREST, "#2A2A5A", 2)
+        + path("".join(f"M-10 {38 + i * 48}H40" for i in range(14)), stroke="#1E1F48", width=2)
         + path("M40 92H236M44 160Q120 150 150 96", stroke=NEAREST, width=9)
         + path("M104 96V124M208 96V124", stroke=NEAREST, width=4)
         + path("M84 122H228L222 206Q156 232 90 206z", NEAREST, "#2A2A5A", 2)
@@ -45,9 +47,13 @@ def drapes():
 
 
 def rigging():
-    ropes = "".join(f"M36 {y}L{210 - y * 0.3:.0f} 690" for y in (-60, 60, 180))
-    rungs = "".join(f"M{46 + i * 8} {100 + i * 60}H{150 - i * 4}" for i in range(10))
-    return path("M-10 -10H44V700H-10z", NEAREST) + path(ropes + rungs, stroke=NEAREST, width=5)
+    """A mast with its shrouds, and the steps between them."""
+    feet = 104, 166, 228
+    at = lambda foot, y: 36 + (foot - 36) * (y + 80) / 770
+    ropes = "".join(f"M36 -80L{foot} 690" for foot in feet)
+    steps = "".join(f"M{at(feet[0], y):.0f} {y}L{at(feet[2], y):.0f} {y + 3}" for y in range(40, 690, 44))
+    mast = path("M-10 -10H44V700H-10z", across(NEAREST, (NEAREST, 0.6), "#22234E"))
+    return mast + path(ropes, stroke=NEAREST, width=5) + path(steps, stroke=NEAREST, width=3)
 
 
 def masonry():
