@@ -11,11 +11,12 @@ STATS = ('hp', 'patk', 'pdef', 'matk', 'mdef', 'agi')
 ROLES = {1: (520, 420, 210, 150, 170, 105, 4), 2: (480, 150, 180, 410, 210, 108, 4), 3: (420, 400, 150, 140, 150, 120, 4),
          4: (390, 130, 140, 410, 190, 112, 3), 5: (680, 300, 300, 120, 230, 80, 3), 6: (640, 120, 230, 300, 310, 82, 3),
          7: (430, 120, 160, 330, 220, 110, 3), 8: (440, 260, 170, 260, 190, 130, 4)}
-# An enemy's HP by its role, and its attack, in those of a unit. What has a good defence lasts long enough.
+# An enemy's HP by its role, and its attack, in those of a unit, at every level. What has a good defence lasts long enough.
 TOUGHNESS = {1: 1.05, 2: 0.75, 3: 0.95, 4: 1.05, 5: 0.55, 6: 0.65, 7: 0.95, 8: 0.95}
 FIERCENESS = 1.5
 RARITY = (1, 1.12, 1.26, 1.42, 1.6)
 TOP_LEVEL = 70
+ENEMY_GROWTH = 10  # on top of a role's number: the growth of enemies
 CLASS_CHANGED = 500
 
 ELEMENTS = ('Fire', 'Water', 'Ground', 'Wind', 'Shine', 'Dark')
@@ -67,12 +68,14 @@ def enemy_id(n):
     return 1000000000 + n * 1000
 
 
+def plain_stats(role, enemy):
+    hp, patk, pdef, matk, mdef, agi, _ = ROLES[role]
+    return (hp * TOUGHNESS[role], patk * FIERCENESS, pdef, matk * FIERCENESS, mdef, agi) if enemy else ROLES[role][:6]
+
+
 def stats(person, changed=False):
-    row = [value * person.get('strength', [100])[0] / 100 * (1.15 if changed else 1) for value in ROLES[person['role'][0]][:6]]
-    if person in enemies:
-        row[0] *= TOUGHNESS[person['role'][0]]
-        row[1] *= FIERCENESS
-        row[3] *= FIERCENESS
+    row = [value * person.get('strength', [100])[0] / 100 * (1.15 if changed else 1)
+           for value in plain_stats(person['role'][0], person in enemies)]
     for stat, factor in zip(person.get('knack', ()), (1.06, 0.95)):
         row[STATS.index(stat)] *= factor
     return row
@@ -88,10 +91,11 @@ def units(person, chara, changed=False):
 def levels():
     """A unit of level 70 has about five times its first stats, but only twice its speed."""
     found = []
-    for role, plain in ROLES.items():
+    for growth in (*ROLES, *(ENEMY_GROWTH + role for role in ROLES)):
+        plain = plain_stats(growth % ENEMY_GROWTH, growth > ENEMY_GROWTH)
         total = lambda stat, lv: round(plain[stat] * (4 if stat < 5 else 0.9) * (lv - 1) / (TOP_LEVEL - 1))
         for lv in range(1, TOP_LEVEL + 1):
-            found.append({'id': role * 100 + lv, 'growthType': role, 'lv': lv, 'exp': int(50 * (lv - 1) ** 1.6),
+            found.append({'id': growth * 100 + lv, 'growthType': growth, 'lv': lv, 'exp': int(50 * (lv - 1) ** 1.6),
                           **{'add' + s.capitalize(): total(i, lv) - total(i, lv - 1) if lv > 1 else 0
                              for i, s in enumerate(STATS)}})
     return found
@@ -170,7 +174,7 @@ def chara(person, number, base, changed, skills, passive, book):
             'fullname': person['name'] if enemy else person['fullname'],
             'class_name': person['fullname'] if enemy else text('class', form), 'next_stage_id': 0, 'role': role,
             'resist': f'{ELEMENTS[element]},80${ELEMENTS[WEAK_TO[element]]},125', 'debuff_resist': AILMENT_RESIST[role],
-            'weak_chara_ids': '', 'growth_type': role, 'evo_type': person['rare'][0] if player else 0,
+            'weak_chara_ids': '', 'growth_type': role + ENEMY_GROWTH * enemy, 'evo_type': person['rare'][0] if player else 0,
             'board_type': role if player else 0, 'auto_skill_id': passive, 'secret_command_type': person.get('coop', [0])[0],
             'command_skill_ids': skills, 'flavor_text': text('text', form) or text('look', 4),
             'first_get_text': text('hello', form), 'home_illust_offset': {'x': 0.0, 'y': 0.0},
