@@ -481,7 +481,7 @@ normal 1000102 1 影の牙|かげのきば
 special1 1000802 1 かみつき連牙|かみつきれんが
 passive 2001801 群れの狩り
 
-# 2 灯喰い蛾|灯りを食べる大きな蛾|role 4|element 4|strength 70
+# 2 灯喰い蛾|灯りを食べる大きな蛾|role 4|element 4|strength 70|knack hp matk
 look 灰白|羽毛のような触角|黒い複眼|目玉模様の羽|街灯に群がって灯りを食べる蛾
 normal 1000202 2 りん粉|りんぷん
 special1 1011702 3 毒りん粉|どくりんぷん
