@@ -67,7 +67,7 @@ template struct Tessmoor::Rix::Describes<LocalServer::BattlePlace, LocalServer::
 namespace LocalServer {
 namespace {
 
-constexpr int32_t kUsualEnemies = 5;  // at most, and besides a boss
+constexpr int32_t kUsualEnemies = 4;  // at most, and besides a boss
 constexpr size_t kFrontRank = 2;      // when so many have fallen, the late ones enter
 
 bool IsLast(const Data::M_quest_stage& stage) { return stage.next_stage_ids.empty(); }
