@@ -129,7 +129,7 @@ Task<> AssetBundleManager::DeleteAllAsync() {
 // --- loading ---
 
 Task<bool> AssetBundleManager::SingleDownload(AssetBundleData data, std::function<void(uint64_t)> downloadedSize,
-                                              int count) {
+                                              int count, bool isQuiet) {
   const std::string file = data.Name.substr(data.Name.rfind('/') + 1) + ".asset";
   for (; count <= kMaxTries && Http::IsReachable(); ++count) {
     HttpRequest request(Data::Url::GetAssetsUrl(AppManager::Instance()->ResourceVersion(), file));
@@ -155,27 +155,30 @@ Task<bool> AssetBundleManager::SingleDownload(AssetBundleData data, std::functio
       co_return true;
     } catch (const std::exception& error) {
       Log::Error(std::string("a bundle can't be stored: ") + error.what());
-      if (!QuietDownloads::IsOn()) CommonErrorModal::Tell(StorageNotice::kText);
+      if (!isQuiet && !QuietDownloads::IsOn()) CommonErrorModal::Tell(StorageNotice::kText);
       co_return false;
     }
   }
-  TellFailure("C:A100000");
+  if (!isQuiet) TellFailure("C:A100000");
   co_return false;
 }
 
-Task<AssetBundleManager::BundlePtr> AssetBundleManager::Load(AssetBundleData data) {
+Task<AssetBundleManager::BundlePtr> AssetBundleManager::Load(AssetBundleData data, bool isQuiet) {
   const bool isOld = IsDownload(LoadRecord(data.Name), data);
-  if (isOld) co_await SingleDownload(data);
+  if (isOld) co_await SingleDownload(data, nullptr, 1, isQuiet);
   const auto loaded = loadAssetBundleDic.find(data.Name);
   if (loaded != loadAssetBundleDic.end()) co_return loaded->second;
   BundlePtr bundle = co_await LoadStored(data.Name);
-  if (!bundle && !isOld && co_await SingleDownload(data)) bundle = co_await LoadStored(data.Name);  // it was damaged
+  if (!bundle && !isOld && co_await SingleDownload(data, nullptr, 1, isQuiet)) {  // it was damaged
+    bundle = co_await LoadStored(data.Name);
+  }
   if (bundle) loadAssetBundleDic[data.Name] = bundle;
   co_return bundle;
 }
 
-Task<AssetBundleManager::BundlePtr> AssetBundleManager::LoadFromCacheOrDownload(
-    std::string path, std::function<void(BundlePtr)> callback) {
+Task<AssetBundleManager::BundlePtr> AssetBundleManager::LoadFromCacheOrDownload(std::string path,
+                                                                                std::function<void(BundlePtr)> callback,
+                                                                                bool isQuiet) {
   if (!m_IsGetDownloadList) co_await DownloadList();
   BundlePtr bundle;
   const auto place = m_AssociateAssetBundleDic.find(AssetName(path));
@@ -184,7 +187,7 @@ Task<AssetBundleManager::BundlePtr> AssetBundleManager::LoadFromCacheOrDownload(
     co_await While([&] { return m_LoadingAssetBundleName.contains(data.Name); });
     m_LoadingAssetBundleName.insert(data.Name);
     const Guard loading([&] { m_LoadingAssetBundleName.erase(data.Name); });
-    bundle = co_await Load(data);
+    bundle = co_await Load(data, isQuiet);
   }
   if (callback) callback(bundle);
   co_return bundle;

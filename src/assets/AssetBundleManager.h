@@ -43,8 +43,9 @@ class AssetBundleManager : public SingletonComponent<AssetBundleManager> {
   // --- single bundles ---
 
   /// The loaded bundle with this asset, downloaded first when the device lacks it. Null, also to the callback, when it
-  /// can't be had.
-  Task<BundlePtr> LoadFromCacheOrDownload(std::string path, std::function<void(BundlePtr)> callback = nullptr);
+  /// can't be had; the player is told of a failed download, unless `isQuiet`.
+  Task<BundlePtr> LoadFromCacheOrDownload(std::string path, std::function<void(BundlePtr)> callback = nullptr,
+                                          bool isQuiet = false);
   /// What was taken from the bundle stays valid, and so does the bundle for those who still hold it.
   void UnloadAssetBundle(const BundlePtr& assetBundle);
   void UnloadAssetBundle() { loadAssetBundleDic.clear(); }
@@ -60,8 +61,8 @@ class AssetBundleManager : public SingletonComponent<AssetBundleManager> {
     return !saved || saved->CRC != listed.CRC;
   }
   /// Downloads and stores it; `count` is the first try's number. False when it failed, after the player has been told.
-  Task<bool> SingleDownload(AssetBundleData data, std::function<void(uint64_t)> downloadedSize = nullptr,
-                            int count = 1);
+  Task<bool> SingleDownload(AssetBundleData data, std::function<void(uint64_t)> downloadedSize = nullptr, int count = 1,
+                            bool isQuiet = false);
   Task<> SaveAssetBundle(AssetBundleData data, std::string_view actualData);
 
   void DeleteAll();
@@ -97,7 +98,7 @@ class AssetBundleManager : public SingletonComponent<AssetBundleManager> {
 
   static std::optional<AssetBundleData> LoadRecord(const std::string& name);
   static Task<BundlePtr> LoadStored(std::string name);
-  Task<BundlePtr> Load(AssetBundleData data);
+  Task<BundlePtr> Load(AssetBundleData data, bool isQuiet);
   Task<std::vector<AssetBundleData>> FindMissing(bool firstDownload);
   Task<> Download(std::shared_ptr<Batch> batch, AssetBundleData data);
   Task<> CreateMovieFiles(bool onlyOpening);

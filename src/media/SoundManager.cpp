@@ -70,7 +70,7 @@ void SoundManager::EndFadeOut(SoundChannel& channel) {
 Task<std::shared_ptr<Bundle>> SoundManager::OpenBundle(std::string path) {
   AssetBundleManager* store = AssetBundleManager::Instance();
   if (!store) co_return nullptr;
-  co_return co_await store->LoadFromCacheOrDownload(path);
+  co_return co_await store->LoadFromCacheOrDownload(path, nullptr, true);
 }
 
 Task<> SoundManager::LoadSound(Table& table, std::string name) {
