@@ -13,37 +13,32 @@ namespace Tessmoor::Rix::Quest::Stage {
 namespace Url = Data::Url;
 using Keys = SaveKeys;
 
-template <class Answer, class Request>
-static Task<std::optional<Answer>> Ask(const std::string& url, const Request& request) {
-  return FetchByPost<Answer>(url, request);
-}
-
 Task<bool> QuestStageDataManager::Setup() {
   SaveDataManager& store = *SaveDataManager::Instance();
   m_QuestMapKind = store.TmpLoad<QuestMapKind>(Keys::KEY_TMP_QUEST_KIND);
   switch (m_QuestMapKind) {
     case QuestMapKind::Story:
       m_QuestStoryEpisodeId = store.TmpLoad<int32_t>(Keys::KEY_TMP_QUEST_STORY_EPISODE_ID);
-      m_List = co_await Ask<StageList>(Url::Quest::Story::GetStoryStageDataUrl,
-                                       RequestQuestStoryData{m_QuestStoryEpisodeId});
+      m_List = co_await FetchByPost<StageList>(Url::Quest::Story::GetStoryStageDataUrl,
+                                               RequestQuestStoryData{m_QuestStoryEpisodeId});
       break;
     case QuestMapKind::Chara:
       m_QuestCharaId = store.TmpLoad<int64_t>(Keys::KEY_TMP_QUEST_CHARA_ID);
-      m_CharaList =
-          co_await Ask<QuestCharaStageData>(Url::Quest::Chara::GetStageListUrl, RequestQuestCharaData{m_QuestCharaId});
+      m_CharaList = co_await FetchByPost<QuestCharaStageData>(Url::Quest::Chara::GetStageListUrl,
+                                                              RequestQuestCharaData{m_QuestCharaId});
       break;
     case QuestMapKind::Guerrilla:
-      m_List = co_await Ask<StageList>(
+      m_List = co_await FetchByPost<StageList>(
           Url::Quest::Guild::GetStageListUrl,
           RequestQuestGuerrillaData{store.TmpLoad<int32_t>(Keys::KEY_TMP_QUEST_GUERRILLA_EPISODE_ID)});
       break;
     case QuestMapKind::Infinite:
-      m_List = co_await Ask<StageList>(
+      m_List = co_await FetchByPost<StageList>(
           Url::Quest::Infinity::GetStageListUrl,
           RequestQuestInfinityData{store.TmpLoad<int32_t>(Keys::KEY_TMP_QUEST_INFINITY_EPISODE_ID)});
       break;
     case QuestMapKind::Event:  // the event's screen goes on reading its keys
-      m_List = co_await Ask<StageList>(
+      m_List = co_await FetchByPost<StageList>(
           Url::Event::GetStageListUrl,
           RequestQuestEventData{store.TmpLoad<int32_t>(Keys::KEY_TMP_QUEST_EVENT_ID, false),
                                 store.TmpLoad<int32_t>(Keys::KEY_TMP_QUEST_EVENT_EPISODE_ID, false)});
@@ -83,12 +78,13 @@ std::string QuestStageDataManager::GetBgm() const {
 
 Task<bool> QuestStageDataManager::IsRead() {
   const auto row = MasterDataManager::Instance()->GetMQuestStage(m_SelectQuestStage.value().MQuestStageId);
-  const auto isRead = co_await Ask<bool>(Url::Story::IsReadUrl, PlayStory::ReadRequest{row ? row->before_story_id : 0});
+  const auto isRead =
+      co_await FetchByPost<bool>(Url::Story::IsReadUrl, PlayStory::ReadRequest{row ? row->before_story_id : 0});
   co_return isRead.value_or(false);
 }
 
 Task<std::optional<StoryOnlyResponse>> QuestStageDataManager::StoryOnly::WWW(Request req) {
-  return Ask<Response>(Url::Battle::StoryUrl, req);
+  return FetchByPost<Response>(Url::Battle::StoryUrl, req);
 }
 
 }  // namespace Tessmoor::Rix::Quest::Stage
