@@ -103,19 +103,20 @@ Task<> ResourceManager::Preload(PictureKind kind, int64_t id, Done onComplete) {
 
 Task<> ResourceManager::SetPicture(Ref<Image> image, PictureKind kind, int64_t id) {
   const ImageRequest request(image);
+  Sprite picture;
   if (kind == PictureKind::Background) {
     const int background = static_cast<int>(id);
     if (background != 0 && !IsAlreadyLoadBackground(background)) co_await PreloadBackground(background);
-    const Sprite picture = GetBackgroundStandard(background);
-    co_await Until([&] { return picture.IsReady(); });
-    request.Show(picture);
+    picture = GetBackgroundStandard(background);
   } else if (kind == PictureKind::CharaIllustHome) {
     if (!IsAlreadyLoadCharaIllustHome(id)) co_await PreloadCharaIllustHome(id);
-    request.Show(GetCharaIllustHome(id));
+    picture = GetCharaIllustHome(id);
   } else {
     if (!CacheOf(kind).Has(id)) co_await Preload(kind, id, nullptr);
-    request.Show(CacheOf(kind).Get(id));
+    picture = CacheOf(kind).Get(id);
   }
+  co_await Until([&] { return picture.IsReady(); });  // one that was kept may have to be decoded anew
+  request.Show(picture);
 }
 
 PictureKind ResourceManager::IconKind(int mItemType) {

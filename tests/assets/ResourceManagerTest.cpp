@@ -1,4 +1,6 @@
 // What a screen gets when it asks for pictures and templates.
+#include <future>
+
 #include "assets/BannerResourceManager.h"
 #include "assets/CharaResourceManager.h"
 #include "assets/CharactorImage.h"
@@ -7,6 +9,9 @@
 #include "assets/PrefabResourceManager.h"
 #include "assets/SubTutorialResourceManager.h"
 #include "core/units/UnitUtility.h"
+#include "engine/Lockstep.h"
+#include "engine/Worker.h"
+#include "engine/draw/Gpu.h"
 #include "engine/ui/Graphic.h"
 #include "header/menu/CampaignIcon.h"
 #include "localserver/Master.h"
@@ -141,6 +146,22 @@ TEST_F(ResourceManagerTest, TheOldestGoesAndAScreenKeepsWhatItShows) {
   EXPECT_FALSE(Pictures().IsAlreadyLoadQuestMap(1));
   EXPECT_TRUE(Pictures().IsAlreadyLoadQuestMap(2));
   EXPECT_TRUE(image.HasSprite());
+}
+
+TEST_F(ResourceManagerTest, AKeptPictureThatHasRestedReplacesAnotherOnceItCanBeDrawn) {
+  Host({{"items", 1, {Picture("Icon/Item/5.png")}}});
+  Lockstep::Get() = {.decodes = true};
+  const Guard free([] { Lockstep::Get() = {}; });
+  ASSERT_TRUE(Run(Pictures().PreloadItemIcon(5)));
+  for (int scene = 0; scene < 6; ++scene) Gpu::RestUnseen();
+  std::promise<void> gate;
+  Engine::Detail::AddWork([opened = gate.get_future().share()] { opened.wait(); });
+  Image& image = MakeImage();
+  const TaskHandle shown = screen->Start(Pictures().SetPicture(&image, PictureKind::ItemIcon, 5));
+  EXPECT_FALSE(image.HasSprite());
+  gate.set_value();
+  StepUntil([&] { return shown.IsEnded(); });
+  EXPECT_TRUE(image.HasSprite() && image.sprite->IsReady());
 }
 
 TEST_F(ResourceManagerTest, APreloadThatDiesWithItsScreenBlocksNobody) {
