@@ -65,7 +65,7 @@ void TouchManager::OnFrame() {
 void TouchManager::StepEffect() {
   const Clock& clock = World::Get().GetClock();
   // It goes on while game time stands still.
-  if (clock.scale <= 0.01f || effect->IsPaused()) effect->Advance(clock.realDelta);
+  if (clock.scale <= 0.01f) effect->Advance(clock.realDelta);
   const EffectTouchPhase phase = Phase();
   if (phase > EffectTouchPhase::Stationary) return;
   Vec3 place = GetTouchPositionScreenToWorldPoint();

@@ -54,7 +54,7 @@ void ParticleSystem::Restart() {
 }
 
 void ParticleSystem::Move(double seconds) {
-  if (!m_Paused && seconds > 0) Run(static_cast<float>(seconds));
+  if (seconds > 0) Run(static_cast<float>(seconds));
 }
 
 void ParticleSystem::Advance(double seconds) {

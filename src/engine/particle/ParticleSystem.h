@@ -47,8 +47,6 @@ class ParticleSystem : public SortedVisual, private Moving {
 
   /// From the beginning, without what has flown until now.
   void Restart();
-  void SetPaused(bool paused) { m_Paused = paused; }
-  bool IsPaused() const { return m_Paused; }
   /// At once, also without emission.
   void Emit(int count);
   /// Moves it by this time, with all systems below it, whatever the time scale; it goes on from there.
@@ -75,7 +73,6 @@ class ParticleSystem : public SortedVisual, private Moving {
   std::vector<Particle> m_Particles;
   double m_Time = 0;
   double m_Owed = 0;  // parts of a particle that the rate has brought
-  bool m_Paused = false;
 };
 bool Parse(std::string_view text, ParticleSystem::Shape& value);
 
