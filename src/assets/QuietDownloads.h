@@ -3,7 +3,8 @@
 namespace Tessmoor::Rix {
 
 /// For a picture that the player can do without: while this lives, a bundle or list that can't be had shows no error
-/// dialog, whose only way leads to the title.
+/// dialog, whose only way leads to the title. That goes for all that loads meanwhile; who asks the store itself can be
+/// quiet alone (`LoadFromCacheOrDownload`).
 class [[nodiscard]] QuietDownloads {
  public:
   QuietDownloads() { ++s_Count; }
