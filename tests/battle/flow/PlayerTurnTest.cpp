@@ -5,8 +5,10 @@
 #include "battle/flow/BattleAutoManager.h"
 #include "battle/flow/BattleStoryManager.h"
 #include "battle/input/CommandSkill.h"
+#include "battle/model/BattleAnimationManager.h"
 #include "battle/presentation/BattleCameraManager.h"
 #include "battle/presentation/FieldUnit.h"
+#include "battle/ui/HpBarDisp.h"
 #include "battle/ui/TargetMarker.h"
 #include "engine/drive/Sight.h"
 #include "engine/figure/Figure.h"
@@ -155,6 +157,17 @@ TEST_F(PlayerTurnTest, ATappedCellIsMarkedAndToldOf) {
   Approach();
   EXPECT_FALSE(IsSeen("MapTargetMarker"));
   EXPECT_EQ(TextAt("CommonUI/FieldEffect/Owner"), "行動者");
+}
+
+TEST_F(PlayerTurnTest, AUnitsBarStandsOverItsHeadAlsoOverAGiants) {
+  constexpr int32_t kBelfry = 10010303;
+  Begin(kBelfry);
+  std::set<float> heights;
+  for (const BattleUnit* unit : TheUnits().GetAliveAllUnits()) {
+    heights.insert(BattleAnimationManager::Instance()->GetUnitSa(unit->UniqueTag())->Bone("top").place.y);
+    EXPECT_GT(PixelsOf(unit->hpBar->GetNode()).Center().y, FieldUnit::PixelsOfFigure(*unit).Max().y) << unit->name;
+  }
+  EXPECT_GT(*heights.rbegin(), 1.2f * *heights.begin()) << "the keeper";
 }
 
 TEST_F(PlayerTurnTest, TheWindowsOfTheAimHideNoFaceOnTheLargestField) {
