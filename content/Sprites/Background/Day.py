@@ -1,7 +1,4 @@
-"""Out of doors by day: plains, a castle, a forest."""
+"""Out of doors by day: plains and a castle."""
 from kit.places.day import *
 
-DRAWINGS = [
-    Picture(name, SCREEN, draw(), scale=1.6)
-    for name, draw in [("Plains", plains), ("Castle", keep), ("Forest", forest)]
-]
+DRAWINGS = [Picture("Plains", SCREEN, plains(), scale=1.6), Picture("Castle", SCREEN, keep(), scale=1.6)]

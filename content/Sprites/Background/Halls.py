@@ -1,4 +1,4 @@
-"""Rooms: the hall where heroes are summoned, and the room of a clan."""
+"""The hall where heroes are summoned."""
 from kit.places.halls import *
 
-DRAWINGS = [Picture("GachaHall", SCREEN, gacha(), scale=1.6), Picture("ClanRoom", SCREEN, clan(), scale=1.6)]
+DRAWINGS = [Picture("GachaHall", SCREEN, gacha(), scale=1.6)]

@@ -289,19 +289,6 @@ def flowers(y, colours, seed, count, spread=60, size=4):
     return out
 
 
-def beams(x, y, colour, seed, count, length=620, lean=0.5, strength=0.2):
-    """Light that falls in shafts."""
-    chance, out = random.Random(seed), ""
-    for i in range(count):
-        a = x + 130 * i + 60 * chance.random()
-        w, far = 26 + 50 * chance.random(), a - length * lean
-        out += path(
-            points([(a, y), (a + w, y), (far + w * 2.4, y + length), (far, y + length)]),
-            down((colour, 0, strength), (colour, 1, 0)),
-        )
-    return out
-
-
 def motes(colour, seed, count, top=100, low=640, size=2.2):
     """Lights that float in the air."""
     chance, out = random.Random(seed), ""

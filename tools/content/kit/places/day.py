@@ -1,4 +1,4 @@
-"""Out of doors by day: plains, a castle, a forest."""
+"""Out of doors by day: plains and a castle."""
 from kit.scenery import *
 
 
@@ -104,74 +104,3 @@ def keep():
             x, 440, 48, 120, "#3561A8", "crown"
         )
     return body + grass(640, "#4A8040", 5, 260, 18, 36) + vignette(0.24, "#203050")
-
-
-def forest():
-    body = sky("#CFE8B8", ("#9CCB98", 0.4), ("#5E9A78", 0.8)) + glow(680, 190, 480, "#FFFCE0", 0.85)
-    chance = random.Random(7)
-    for layer, (tone, count, low, wide) in enumerate(
-        [("#8FBE98", 20, 440, 16), ("#6AA07E", 15, 470, 26), ("#457C62", 11, 505, 40)]
-    ):
-        for i in range(count):
-            x = 1200 * (i + chance.random()) / count
-            w = wide * (0.7 + 0.6 * chance.random())
-            body += path(
-                tube(
-                    [(x + 14 * (chance.random() - 0.5), -20), (x, low * 0.5), (x + 4, low + 12)],
-                    [w * 0.7, w * 0.8, w * 1.3],
-                ),
-                across(shade(tone, 0.15), (tone, 0.4), shade(tone, -0.25)),
-            )
-        for _ in range(34):
-            x, y, r = 1200 * chance.random(), 150 * chance.random() ** 1.5 - layer * 22, 50 + 50 * chance.random()
-            body += circle(x, y, r, mix(tone, "#FFFFFF", 0.1 * chance.random()), more='opacity=".8"')
-        body += hill(
-            [(-10, low), (300, low + 14), (640, low - 4), (900, low + 12), (1210, low - 6)],
-            mix(tone, "#8FB860", 0.35),
-            shade(tone, -0.1),
-        )
-    body += beams(520, -20, "#FFFBD0", 3, 6, 640, 0.42, 0.34)
-    body += road(
-        [(716, 506), (640, 528), (690, 572), (560, 640), (620, 730)], [12, 30, 60, 110, 190], "#C8C48E", "#8E8A56"
-    )
-    for x, w in [(40, 110), (1150, 130)]:
-        bark = "#3E4A3A"
-        body += path(
-            tube(
-                [(x - 10, -30), (x, 240), (x + (10 if x < 600 else -10), 560), (x, 690)],
-                [w * 0.8, w * 0.84, w, w * 1.7],
-            ),
-            across(shade(bark, 0.18), (bark, 0.4), shade(bark, -0.45)),
-        )
-        for i in range(5):
-            crack = [
-                (x - w * (0.3 - i * 0.16), 30 + i * 40),
-                (x - w * (0.28 - i * 0.17), 280),
-                (x - w * (0.34 - i * 0.19), 560),
-            ]
-            body += path(tube(crack, [1, 4, 1]), shade(bark, -0.5), more='opacity=".6"')
-        for _ in range(26):
-            body += circle(
-                x + 300 * (chance.random() - 0.5),
-                70 * chance.random() - 20,
-                40 + 34 * chance.random(),
-                mix("#2F5E48", "#4A8458", chance.random()),
-            )
-    body += hill(
-        [(-10, 610), (200, 640), (420, 676), (760, 676), (980, 640), (1210, 600)], "#4A7E4A", "#24503A", "#B8E088"
-    )
-    for x, y, s in [(150, 642, 1.2), (182, 650, 0.8), (1040, 640, 1.1), (1072, 652, 0.7)]:
-        body += group(
-            path("M-4 0L-3 -16H3L4 0z", "#F4EEDC")
-            + path("M-17 -14Q-14 -32 0 -32Q14 -32 17 -14Q0 -8 -17 -14z", "#D8544A", "#8A2E2E", 1)
-            + "".join(circle(a, b, 2.4, "#FFF6E8") for a, b in [(-7, -21), (3, -26), (8, -18)]),
-            (x, y),
-            s,
-        )
-    return (
-        body
-        + grass(626, "#3A6E40", 9, 380, 24, 60)
-        + flowers(636, ["#FFFFFF", "#BFE0FF", "#F0D8F8"], 4, 60, 36, 5)
-        + motes("#FFFCC8", 8, 46, 150, 620, 2)
-        + vignette(0.36, "#0A2018")
-    )
