@@ -23,7 +23,7 @@ TEST_F(FlowTest, TheComputerPlaysABattleToItsEnd) {
     bool isWon;
     const char* next;
   };
-  for (const Case& c : {Case{kEasyStage, true, "BattleResult"}, Case{kHardStage, false, "Battle"},
+  for (const Case& c : {Case{kEasyStage, true, "BattleResult"}, Case{kEasyStage, false, "Battle"},
                         Case{kWarStage, true, "WarResult"}}) {
     SCOPED_TRACE(c.stage);
     ForgetCalls();
