@@ -28,6 +28,21 @@ bool IsOnOffer(const Mapchip& chip) {
   const TargetKind kind = BattleManager::Instance()->selectedCommandSkillTargetKind();
   return (IsTargetKindFree(kind) || !IsTargetForUnit(kind)) && chip.NowAbove() != Mapchip::AboveKind::None;
 }
+
+/// Whom a tap there means: the foremost, but while a target is chosen rather one who can be than a grey one.
+BattleUnit* MeantAt(Vec2 pixels) {
+  using State = BattleUIStateManager::State;
+  BattleManager& battle = *BattleManager::Instance();
+  BattleUnit* meant = nullptr;
+  if (BattleUIStateManager::Instance()->nowState() == State::TargetSelect &&
+      !RixDef::SkillFunc::IsTargetKindFree(battle.selectedCommandSkillTargetKind())) {
+    BattleUnit& active = *battle.ActiveUnit();
+    const Vec2 pos = BattleFieldManager::Instance()->GetUnitPos(active);
+    const BattleUnitManager& units = *BattleUnitManager::Instance();
+    meant = FieldUnit::UnitAt(pixels, units.GetSelectableUnit(active, pos, *battle.selectedCommandSkillClass()));
+  }
+  return meant ? meant : FieldUnit::UnitAt(pixels);
+}
 }  // namespace
 
 BattleView::BattleView() = default;
@@ -83,7 +98,7 @@ void BattleView::Select(Tap tap) const {
   if (!BattleManager::Instance()->IsHumanTurn()) return;
   const BattleFieldManager& field = *BattleFieldManager::Instance();
   const Mapchip* chip = field.GetMapchip(tap.cell);
-  const BattleUnit* unit = FieldUnit::UnitAt(TouchManager::Instance()->GetTouchPosition().XY());
+  const BattleUnit* unit = MeantAt(TouchManager::Instance()->GetTouchPosition().XY());
   if (unit && (tap.isLong || !chip || !IsOnOffer(*chip))) {
     const Mapchip* own = field.GetMapchip(field.GetUnitPos(*unit));
     const bool isOnIt = field.GetFieldUnit(tap.cell) == unit;  // a large one has several cells

@@ -73,11 +73,12 @@ Rect FieldUnit::PixelsOfFigure(const BattleUnit& unit) {
   return {std::min(foot.x, head.x), foot.y, std::abs(head.x - foot.x), head.y - foot.y};
 }
 
-BattleUnit* FieldUnit::UnitAt(Vec2 pixels) {
-  Units there = BattleUnitManager::Instance()->GetAliveAllUnits();
-  std::erase_if(there, [&](const BattleUnit* unit) { return !PixelsOfFigure(*unit).Contains(pixels); });
-  if (there.empty()) return nullptr;
-  return std::ranges::min(there, {}, [](const BattleUnit* unit) { return PixelsOfFigure(*unit).y; });
+BattleUnit* FieldUnit::UnitAt(Vec2 pixels) { return UnitAt(pixels, BattleUnitManager::Instance()->GetAliveAllUnits()); }
+
+BattleUnit* FieldUnit::UnitAt(Vec2 pixels, Units among) {
+  std::erase_if(among, [&](const BattleUnit* unit) { return !PixelsOfFigure(*unit).Contains(pixels); });
+  if (among.empty()) return nullptr;
+  return std::ranges::min(among, {}, [](const BattleUnit* unit) { return PixelsOfFigure(*unit).y; });
 }
 
 }  // namespace Tessmoor::Rix::Battle

@@ -22,6 +22,8 @@ class FieldUnit {
   static Rect PixelsOfFigure(const BattleUnit& unit);
   /// The foremost living unit that is seen there, or null.
   static BattleUnit* UnitAt(Vec2 pixels);
+  /// The same, of these alone.
+  static BattleUnit* UnitAt(Vec2 pixels, Units among);
 };
 
 }  // namespace Tessmoor::Rix::Battle

@@ -221,6 +221,23 @@ TEST_F(PlayerTurnTest, AFigureTakesTheTapsOfTheCellsItHidesUnlessOneIsOnOffer) {
   EXPECT_LT(front.CurrentHp(), front.Hp());
 }
 
+TEST_F(PlayerTurnTest, AGreyFigureLeavesItsTapsToTheTargetBehindIt) {
+  BeginAs(10003);         // who strikes only beside her
+  Put(Active(), {3, 2});  // away from the party
+  const BattleUnit& target = BringEnemy();
+  BattleUnit& grey = *TheUnits().GetAliveUnits(UnitType::Enemy).back();
+  Put(grey, PosOf(target) - Vec2{0, 1});
+  Charge();
+  Choose(Kind::ActiveNormal);
+  Wait(0.5);
+  const Rect head = FieldUnit::PixelsOfFigure(grey), body = FieldUnit::PixelsOfFigure(target);
+  const Vec2 both{body.Center().x, (body.y + head.y + head.height) / 2};
+  ASSERT_EQ(FieldUnit::UnitAt(both), &grey);
+  TapAt(Sight::ToPlace(both));  // aimed at already: that decides
+  WaitState(EState::Fighting);
+  EXPECT_LT(target.CurrentHp(), target.Hp());
+}
+
 TEST_F(PlayerTurnTest, AStunnedUnitLosesItsTurnUnasked) {
   Begin();
   BattleUnit& unit = Active();
