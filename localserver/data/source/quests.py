@@ -145,16 +145,18 @@ JOINS = {10010103: (3000, 2), 10010202: (6000, 3), 10010203: (4000, 3), 10010301
          10020302: (47000, 3), 40010203: (18000, 2), 60010102: (20000, 3)}
 # Two more come with the other missions of the stage where the story brings them back.
 KNIGHTS = {10020302: ((49000, 3), (48000, 2))}
-# What else counts: pieces for the first evolution, and what the first class change lacks.
-PRIZES = {10010303: (2, items.piece(1000), 50), 10020102: (18, items.SEAL, 1)}
+# What else counts, by stage and mission: pieces for the first evolution, what wards off the numbing cold of the harbour,
+# and what the first class change lacks.
+PRIZES = {(10010303, 1): (2, items.piece(1000), 50), (10010303, 3): (29, 3003, 1), (10020102, 1): (18, items.SEAL, 1)}
 
 
 def rewards(number, difficulty):
     """What the three missions give: item type, item, count."""
-    unit = lambda chara, rare: f'4,{chara * 10 + rare},1'
-    first = unit(*JOINS[number]) if number in JOINS else '{},{},{}'.format(*PRIZES.get(number, (20, 104000002, 30)))
-    others = [unit(*knight) for knight in KNIGHTS.get(number, ())]
-    return [first] + (others or [f'6,101000003,{500 * difficulty}', f'1,101000001,{1000 * difficulty}'])
+    usual = ((20, 104000002, 30), (6, 101000003, 500 * difficulty), (1, 101000001, 1000 * difficulty))
+    given = [PRIZES.get((number, mission), prize) for mission, prize in enumerate(usual, 1)]
+    joining = ([JOINS[number]] if number in JOINS else []) + list(KNIGHTS.get(number, ()))
+    given[:len(joining)] = [(4, chara * 10 + rare, 1) for chara, rare in joining]
+    return [','.join(map(str, prize)) for prize in given]
 
 
 def stage(number, title, chara, name, talk, background, difficulty, before, after, last):
