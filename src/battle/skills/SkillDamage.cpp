@@ -53,8 +53,18 @@ SkillBase::HpDeltaResults SkillBase::ForecastHpDelta(BattleUnit& activeUnit, con
     for (const auto& [unit, rates] : before) unit->SetTurnPercentParams(rates);
   });
   PrepareHit(activeUnit, targetUnits);
-  return CalculateHpDelta(activeUnit, GetHpTargets(activeUnit, targetUnits), DamageCalculate::CriticalKind::AllMiss,
-                          HealCalculate::CriticalKind::AllMiss, rndDelta, rndDelta, rndDelta, rndDelta);
+  constexpr auto kPlainHeal = HealCalculate::CriticalKind::AllMiss;
+  const Units targets = GetHpTargets(activeUnit, targetUnits);
+  HpDeltaResults results = CalculateHpDelta(activeUnit, targets, DamageCalculate::CriticalKind::AllMiss, kPlainHeal,
+                                            rndDelta, rndDelta, rndDelta, rndDelta);
+  // The fallen come back with what they are healed by.
+  Units fallen = targets;
+  std::erase_if(fallen, [](const BattleUnit* unit) { return unit->IsAlive(); });
+  if (fallen.empty()) return results;
+  for (const auto& [tag, heal] : CalculateHeal(activeUnit, fallen, kPlainHeal, rndDelta, rndDelta)) {
+    results[tag].hpDelta = heal.heal;
+  }
+  return results;
 }
 
 SkillBase::DamageResults SkillBase::CalculateAcitveTargetUnitDamage(BattleUnit& activeUnit, const Units& targetUnits,

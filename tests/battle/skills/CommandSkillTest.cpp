@@ -201,6 +201,7 @@ TEST_F(CommandSkillTest, TheFallenComeBackForALife) {
   dead.Damage(RixDef::Battle::DamageKind::Other, 5000);
   battle.TurnCountUp();
   EXPECT_EQ(units.GetSelectableUnit(unit, SkillOf(unit), 0), Units{&dead});
+  EXPECT_EQ(SkillOf(unit).ForecastHpDelta(unit, {&dead}, 0)[dead.UniqueTag()].hpDelta, 1000);
   Cast(unit, {&dead});
   EXPECT_TRUE(dead.IsRevive());
   EXPECT_EQ(dead.CurrentHp(), 1000);
