@@ -34,6 +34,7 @@ void ClanSearch::ShowMode() {
   const bool byName = m_ToggleSearchName->isOn;
   m_ClanConditionToggles->SetEnable(!byName);
   m_SearchNameInput->SetInteractable(byName);
+  m_SearchName->alpha = byName ? 1.0f : 0.5f;
   m_ModalObject->SetButtonInteractable(0, !byName || Utility::IsNameValid(m_SearchNameInput->GetText()));
 }
 

@@ -35,6 +35,7 @@ class ClanSearch : public Component {
   Child<ToggleExtension> m_ToggleSearchName{this, "Contents/SearchSwitch/ToggleSearchName"};
   Child<ClanConditionToggles> m_ClanConditionToggles{this, "Contents/ClanConditionToggles"};
   Child<InputField> m_SearchNameInput{this, "Contents/SearchNameInput"};
+  Child<CanvasGroup> m_SearchName{this, "Contents/SearchNameInput"};
 };
 
 }  // namespace Tessmoor::Rix::Clan
