@@ -71,10 +71,12 @@ TEST_F(ClanBaseTest, APlayerFoundsAClanBuildsItUpAndDissolvesIt) {
   EXPECT_EQ(UserItemManager::Instance()->GetGil(), gil - 60000);
 
   OpenMenu("Board");
+  EXPECT_TRUE(Sees("まだ書き込みはありません"));
   Write("PostInput", "はじめまして");
   Tap("PostButton");
   Settle();
   EXPECT_TRUE(Sees("はじめまして", "ClanBoardNode"));
+  EXPECT_FALSE(Sees("まだ書き込みはありません"));
   EXPECT_FALSE(CanPress("PostButton"));
   Back();
 

@@ -80,6 +80,7 @@ Task<bool> ClanBoard::UpdateBoard() {
   Overlay overlay = co_await Overlay::Show();
   const auto answer = co_await ClanDataManager::Board::WWW({.page = 0});
   ClearRows(*m_ClanBoardNode);
+  m_NothingText->SetActive(answer && answer->tClanBoard.empty());
   if (!answer) {
     ShowError(answer.errorModal);
     co_return false;

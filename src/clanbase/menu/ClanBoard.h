@@ -62,6 +62,7 @@ class ClanBoard : public Component {
   Child<Common::UI::CommonButton> m_PostButton{this, "Contents/InputNode/PostButton"};
   Child<ScrollView> m_ScrollRect{this, "Contents/ScrollView"};
   Child<ClanBoardNode> m_ClanBoardNode{this, "Contents/ScrollView/Viewport/Content/ClanBoardNode"};
+  Child<Text> m_NothingText{this, "Contents/NothingText"};
   Ref<UI::ModalObject> m_ModalObject, m_DeleteConfirmModal, m_NiceMemberListModal;
 };
 
