@@ -47,6 +47,7 @@ void TessmoorIdSwitchModal::Setup(const std::string& registeredUserName, const s
 
 void AccountMessageModal::Init() {
   Take(ModalManager::Instance()->CreateCommonModal(NodeName()), ModalObject::DefaultButtonsType::OK)
+      .SetBackKeyEventIdx(0)
       .SetWindowSize(ModalObject::SizeType::Small);
 }
 
