@@ -41,7 +41,6 @@ using PartyKind = RixDef::Party::Kind;
 using WarStatus = ResponseStatusExtension::War;
 
 constexpr int32_t kChallenges = 5, kRestoreGems = 50, kLossPoints = 30, kStreakPoints = 20, kLongestStreak = 5;
-constexpr int32_t kMeritId = 101000006;
 constexpr size_t kListLength = 5, kListedPlayers = 3;
 constexpr std::chrono::hours kBattleHours(22);
 
@@ -85,10 +84,10 @@ War::WarBattleData StandingToday(Owner owner, int32_t season, const KeptClan& cl
 // --- rewards ---
 
 std::vector<Goods> ClanReward(const State& state, int32_t grade) {
-  return {Items(state, kMeritId, 100 * grade), Items(state, Item::kGilID, 10000 * grade)};
+  return {Items(state, Item::kClanPointID, 100 * grade), Items(state, Item::kGilID, 10000 * grade)};
 }
 std::vector<Goods> MemberReward(const State& state, int32_t grade) {
-  return {Items(state, kMeritId, 50 * grade), Items(state, Item::kDiaFreeID, 20 * grade)};
+  return {Items(state, Item::kClanPointID, 50 * grade), Items(state, Item::kDiaFreeID, 20 * grade)};
 }
 
 std::vector<War::Reward> ListRewards(const State& state, std::span<const int32_t> grades, decltype(ClanReward) reward) {

@@ -19,7 +19,7 @@ SHOPS = {
     "medal": (halls.gacha(), [(900000, 110, 60, 0.76)], "レアメダル交換所", "余った欠片が宝に変わる"),
     "clan": (halls.clan(), [(3000, 110, 60, 0.76)], "クラン交換所", "仲間のはたらきに報いる品"),
     "event": (view(festival), [(7000, 110, 60, 0.76, "smile")], "祭りの交換所", "期間かぎりの品がそろう"),
-    "war": (view(battlefield), [(49000, 110, 60, 0.76)], "戦功交換所", "戦場で得た印を使おう"),
+    "gem": (view(observatory), [(5000, 110, 62, 0.76, "smile")], "神煌石交換所", "旅じたくをまとめてお得に"),
 }
 CAMPAIGNS = {  # as the kinds of campaigns are numbered
     1: ("経験値アップ", orb(40), "#3A9A62"),
