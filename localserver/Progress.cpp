@@ -103,6 +103,10 @@ Quest::StageReward AsReward(const State& state, const Goods& goods, const char* 
     const auto& chara = Master<Data::M_chara>(state).At(unit.mCharaId);
     return {goods.id, goods.type, chara.name, chara.flavor_text, goods.num, unit.rare, condition, isDone};
   }
+  if (goods.type == RixDef::Item::kTypeArms) {
+    const auto& arms = Master<Data::M_arms_equipment>(state).At(goods.id);
+    return {goods.id, goods.type, arms.name, arms.flavor_text, goods.num, arms.base_rare, condition, isDone};
+  }
   const auto& item = Master<Data::M_item>(state).At(goods.id);
   return {goods.id, goods.type, item.name, item.description, goods.num, item.rare, condition, isDone};
 }

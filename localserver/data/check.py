@@ -310,6 +310,8 @@ def check_quests(tables):
         for row in rows:
             if above[row[column]] != row['quest_kind']:
                 fault('quest', row['id'], 'has another kind than', column, row[column])
+    ids = lambda name: {row['id'] for row in tables[name]}
+    goods, items = {4: ids('m_unit'), 29: ids('m_arms_equipment')}, ids('m_item')
     for row in tables['m_quest_stage']:
         field = fields[row['m_battle_fieldsize_id']]
         cells = {(r['x'], r['y']) for r in tables['m_battle_player_appearance_pos']
@@ -318,6 +320,10 @@ def check_quests(tables):
             fault('m_quest_stage', row['id'], 'has no five start cells on its field')
         if not all(int(n) in stages for n in row['next_stage_ids'].split(',') if n):
             fault('m_quest_stage', row['id'], 'leads to an unknown stage', row['next_stage_ids'])
+        for reward in filter(None, (row[f'mission_{n}_reward'] for n in (1, 2, 3))):
+            kind, number, _ = map(int, reward.split(','))
+            if number not in goods.get(kind, items):
+                fault('m_quest_stage', row['id'], 'rewards something unknown:', reward)
 
 
 def check_start(tables, start):
