@@ -103,7 +103,7 @@ TEST_F(FirstRunTest, ANameIsComposedAndAnEmptyOneCannotBeOffered) {
     EXPECT_TRUE(Sees(composed));
   }
   Type("月夜");
-  Key("Return");
+  EXPECT_TRUE(At("InputNameModal//OkButton").Get<Button>()->IsInteractable()) << "while the name is being typed";
   EXPECT_TRUE(isOffered());
   EXPECT_EQ(TextAt("Contents/NameText"), "月夜");
 }

@@ -15,7 +15,8 @@ UI::ModalObject& NameDialog::Create() {
 InputNameModal::InputNameModal() = default;
 
 void InputNameModal::Init() {
-  m_InpuftField->onEditEnd.Add([this](const std::string& name) { EndEdit(name); });
+  // OK stands beside the field while somebody types, so it follows each letter.
+  m_InpuftField->onChange.Add([this](const std::string& name) { EndEdit(name); });
   Create()
       .SetWindowSize(530, 290)
       .SetDefaultButtons(Buttons::OK)
