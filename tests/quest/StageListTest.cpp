@@ -182,7 +182,7 @@ TEST_F(StageListTest, EachKindAsksItsOwnEndpoint) {
     open();
     WaitScene("QuestStage");
     EXPECT_EQ(StageTitles(), "白い布の前で|西門の老人|");
-    EXPECT_EQ(TextAt("TalkImage/Name"), "ドウガン");
+    EXPECT_EQ(TextAt("TalkImage/Name"), "門番の老人");
     EXPECT_EQ(QuestStageDataManager::Instance()->GetBgm(), bgm);
     EXPECT_EQ(QuestStageDataManager::Instance()->GetBackgroundId(), background);
     Back();
@@ -204,7 +204,7 @@ TEST_F(StageListTest, ACharactersQuestWithoutTriesOnlySaysSo) {
   EXPECT_TRUE(Sees("4/20まで回数UP&&ドロップUP中"));
   Shot("character-stages");
   TapText("白い布の前で");
-  WaitText("「ドウガン」のクエストの本日の残り回数がありません");
+  WaitText("「門番の老人」のクエストの本日の残り回数がありません");
   TapText("OK");
   Back();
   WaitScene("QuestChara");
