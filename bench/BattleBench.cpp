@@ -38,7 +38,7 @@ void Play(BenchClient& client, int32_t stage, const std::function<void()>& frame
 /// Everybody has all skills ready, and lives to use them.
 void Arm() {
   for (BattleUnit* unit : TheUnits().GetAllUnits()) {
-    unit->SetValueHp(3 * unit->Hp());
+    unit->SetValueHp(9 * unit->Hp());
     unit->SetCurrentHp(unit->Hp());
     unit->DecreaseRecastAll(99);
     unit->SetSecretGaugeValueDirect(unit->GetSecretGaugeMax());
