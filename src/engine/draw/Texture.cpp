@@ -194,7 +194,7 @@ void Gpu::RestUnseen() {
 }
 
 /// The file of a texture, whose pixels come and go.
-struct Texture::Decoding : Awake {
+struct Texture::Decoding final : Awake {
   Decoding(Texture& owner, std::string bytes)
       : texture(owner), file(std::make_shared<const std::string>(std::move(bytes))) {}
   ~Decoding() { AllAwake().erase(this); }
