@@ -35,7 +35,14 @@ class Diary {
     const Guard unlock([lock] { ::close(lock); });
     ::flock(lock, LOCK_EX);
     for (size_t chapter = 0; chapter <= last; ++chapter) {
-      if (!Files::Exists(Page(chapter, "build")) || Files::Read(Page(chapter, "build")) != Build()) Write(chapter);
+      if (Files::ReadIfThere(Page(chapter, "build")) == Build()) continue;
+      if (Files::ReadIfThere(Page(chapter, "failed")) == Build()) Fail(chapter);
+      try {
+        Write(chapter);
+      } catch (...) {
+        Files::Write(Page(chapter, "failed"), Build());  // else each test would play up to here again
+        throw;
+      }
     }
   }
 
@@ -71,6 +78,10 @@ class Diary {
   Paths Calls(size_t chapter) const {
     std::istringstream text(Files::Read(Page(chapter, "calls")));
     return {std::istream_iterator<std::string>(text), {}};
+  }
+  [[noreturn]] static void Fail(size_t chapter) {
+    throw std::runtime_error("the calm life fails in " + std::string(Life::Chapters()[chapter].name) +
+                             ": LifeTest.FromAnEmptyFolderToASecondDevice shows how");
   }
   void Write(size_t chapter) const {
     Life life;
