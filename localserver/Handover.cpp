@@ -28,7 +28,7 @@ Answer AnswerMember(Call& call) {
     if (!email.ends_with("@example.com") || Field(call.data, "password") != kPassword)
       return Refuse(401, "メールアドレスまたはパスワードが違います");
     const std::string token = Hash::calcSHA256(email);
-    call.state.memberLogins[MemberOf(token)] = call.state.Now();
+    call.state.memberLogins[MemberOf(token)] = {call.state.Now()};
     return {R"({"token": ")" + token + R"("})"};
   }
   const std::string token = Field(call.data, "authToken");
@@ -36,11 +36,16 @@ Answer AnswerMember(Call& call) {
   return {R"({"member": {"uuid": ")" + MemberOf(token) + R"("}})"};
 }
 
-/// Everybody can work out a member's ID from the address. Only who has just logged in there may act as the member.
-static void NeedLogin(const State& state, const std::string& tessmoorId) {
+/// Everybody can work out a member's ID from the address. Only who has just logged in there may act as the member,
+/// and only with the device that asks first.
+static void NeedLogin(Call& call, const std::string& tessmoorId) {
   constexpr int64_t kLogin = 10 * 60;  // seconds
-  const auto login = state.memberLogins.find(tessmoorId);
-  if (login != state.memberLogins.end() && state.Now() < login->second + kLogin) return;
+  const auto login = call.state.memberLogins.find(tessmoorId);
+  if (login != call.state.memberLogins.end() && call.state.Now() < login->second.time + kLogin) {
+    std::string& device = login->second.device;
+    if (device.empty()) device = call.account->login.uuid;
+    if (device == call.account->login.uuid) return;
+  }
   throw Answer::Error(80001, "テスムーアIDにログインし直してください");
 }
 
@@ -54,7 +59,7 @@ static PlayerAccount* FindLinked(State& state, const std::string& tessmoorId) {
 static Answer ConfirmLink(Call& call) {
   const auto asked = call.Read<Account::RequestRegisteredConfirm>();
   if (!asked) return Answer::Http(400);
-  if (!asked->isMine) NeedLogin(call.state, asked->tessmoorId);
+  if (!asked->isMine) NeedLogin(call, asked->tessmoorId);
   const PlayerAccount* linked = FindLinked(call.state, asked->isMine ? call.account->tessmoorId : asked->tessmoorId);
   if (!linked) return Answer::Of(Account::ResponseRegisteredConfirm());
   return Answer::Of(Account::ResponseRegisteredConfirm{true, linked->player.user_name, linked->player.created});
@@ -64,7 +69,7 @@ static Answer ConfirmLink(Call& call) {
 static Answer Link(Call& call) {
   const auto asked = call.Read<Account::RequestAddTessmoorId>();
   if (!asked || asked->tessmoorId.empty()) return Answer::Http(400);
-  NeedLogin(call.state, asked->tessmoorId);
+  NeedLogin(call, asked->tessmoorId);
   if (PlayerAccount* before = FindLinked(call.state, asked->tessmoorId)) before->tessmoorId.clear();
   call.account->tessmoorId = asked->tessmoorId;
   return {};
@@ -73,7 +78,7 @@ static Answer Link(Call& call) {
 static Answer ConfirmHandover(Call& call) {
   const auto asked = call.Read<Account::RequestHandoverConfirm>();
   if (!asked) return Answer::Http(400);
-  NeedLogin(call.state, asked->tessmoorId);
+  NeedLogin(call, asked->tessmoorId);
   const PlayerAccount* linked = FindLinked(call.state, asked->tessmoorId);
   if (!linked) return Answer::Error(80001, "連携されているデータがありません");
   return Answer::Of(Handover::ResponseHandoverConfirm{linked->player.m_chara_id, linked->player.user_name,
@@ -86,7 +91,7 @@ static Answer MoveData(Call& call) {
   if (!asked) return Answer::Http(400);
   const Data::AuthData& login = call.account->login;
   if (login.uuid != asked->uuid || login.pw != Hash::calcSHA256(asked->pw)) return Answer::Http(401);
-  NeedLogin(call.state, asked->tessmoorId);
+  NeedLogin(call, asked->tessmoorId);
   PlayerAccount* linked = FindLinked(call.state, asked->tessmoorId);
   if (!linked) return Answer::Error(80001, "連携されているデータがありません");
   if (linked == call.account) return {};

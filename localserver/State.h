@@ -85,6 +85,12 @@ struct KeptWorld {
   Kept kept;
 };
 
+/// The latest login of a member of the account-ID service.
+struct MemberLogin {
+  int64_t time = 0;    // UTC seconds
+  std::string device;  // that acts as the member; empty until one does
+};
+
 /// All that the server knows. The world and the accounts outlive it in its folder; the rest is set at its start.
 struct State : KeptWorld {
   State();
@@ -97,10 +103,10 @@ struct State : KeptWorld {
   std::string appVersion = "1.0.0";
   std::string resourceVersion = "1.0.0";
   std::string dbVersion = "1";
-  int64_t time = 0;                             // UTC seconds at which the clock stands still; 0 lets it run
-  int64_t timeShift = 0;                        // seconds that the running clock is ahead of the real one
-  bool firstRun = false;                        // new players see the first-run scenes
-  std::map<std::string, int64_t> memberLogins;  // when each member of the account-ID service has last logged in
+  int64_t time = 0;       // UTC seconds at which the clock stands still; 0 lets it run
+  int64_t timeShift = 0;  // seconds that the running clock is ahead of the real one
+  bool firstRun = false;  // new players see the first-run scenes
+  std::map<std::string, MemberLogin> memberLogins;
 
   /// UTC seconds. `Clock.h` has the game's dates.
   int64_t Now() const;

@@ -50,32 +50,36 @@ void Save(State& state, const std::string& folder) {
   const std::string text = R"([{"world":)" + ToJson<KeptWorld>(state) + R"(,"accounts":[)" + accounts + "]}]\n";
   simdjson::dom::parser parser;
   if (parser.parse(text).error()) throw std::logic_error("nobody could read what is to be kept");
-  std::error_code none;  // at first there is nothing to keep, and some disks have no links
-  std::filesystem::remove(folder + kBefore, none);
-  std::filesystem::create_hard_link(folder + kFile, folder + kBefore, none);
+  if (Files::Exists(folder + kFile)) {
+    std::error_code none;  // some disks have no links
+    std::filesystem::remove(folder + kBefore, none);
+    std::filesystem::create_hard_link(folder + kFile, folder + kBefore, none);
+  }
   Files::Write(folder + kFile, text);
 }
 
-static std::optional<Stored> Read(const std::string& text) {
-  auto stored = ReadRows<Stored>(text);
+static std::optional<Stored> Read(const std::optional<std::string>& text) {
+  auto stored = text ? ReadRows<Stored>(*text) : std::nullopt;
   if (!stored || stored->size() != 1) return std::nullopt;
   return std::move(stored->front());
 }
 
-/// The world as it was one change before; the damaged file is put aside.
+/// The world as it was one change before; a damaged file is put aside.
 static std::optional<Stored> GoBack(const std::string& folder) {
   const auto text = Files::ReadIfThere(folder + kBefore);
-  auto stored = text ? Read(*text) : std::nullopt;
+  auto stored = Read(text);
   if (!stored) return std::nullopt;
-  std::filesystem::copy_file(folder + kFile, folder + kDamaged, std::filesystem::copy_options::overwrite_existing);
+  if (Files::Exists(folder + kFile)) {
+    std::filesystem::copy_file(folder + kFile, folder + kDamaged, std::filesystem::copy_options::overwrite_existing);
+  }
   Files::Write(folder + kFile, *text);
-  std::cerr << folder + kFile + " was damaged: the last change is lost\n";
+  std::cerr << folder + kFile + " was damaged or missing: the last change is lost\n";
   return stored;
 }
 
 void Load(State& state, const std::string& folder) {
-  const auto text = folder.empty() ? std::nullopt : Files::ReadIfThere(folder + kFile);
-  auto stored = text ? Read(*text) : Stored();
+  const bool isNew = folder.empty() || (!Files::Exists(folder + kFile) && !Files::Exists(folder + kBefore));
+  auto stored = isNew ? Stored() : Read(Files::ReadIfThere(folder + kFile));
   if (!stored) stored = GoBack(folder);
   if (!stored) throw std::runtime_error(folder + kFile + " is damaged");
   static_cast<KeptWorld&>(state) = stored->world;

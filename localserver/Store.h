@@ -19,8 +19,8 @@ class Snapshot {
 
 /// One file, replaced in one step; the one before stays beside it. Throws when nobody could read the new one.
 void Save(State& state, const std::string& folder);
-/// Replaces the world and the accounts; a folder without them gives empty ones. From a damaged file it goes back to the
-/// one before, and throws when that is damaged too.
+/// Replaces the world and the accounts; a folder without them gives empty ones. From a damaged or missing file it
+/// goes back to the one before, and throws when that is damaged too.
 void Load(State& state, const std::string& folder);
 
 }  // namespace LocalServer

@@ -69,6 +69,14 @@ class SetupTest : public ClientTest {
   BattleInitData record;
 };
 
+TEST_F(SetupTest, ARecordThatNoBattleCanBeginWithIsRefused) {
+  StartBattle();
+  EXPECT_ANY_THROW(SetUnitList([](BattleInitData& data) { data.playerUnits[0] = nullptr; }));
+  EXPECT_ANY_THROW(SetUnitList([](BattleInitData& data) { data.enemyUnits[0] = nullptr; }));
+  EXPECT_ANY_THROW(SetUnitList([](BattleInitData& data) { data.suppoterUnit = std::make_shared<SuppoterUnit>(); }));
+  EXPECT_ANY_THROW(SetUnitList([](BattleInitData& data) { data.mapSize = {1e30f, 5}; }));
+}
+
 TEST_F(SetupTest, UnitsAreBuiltInTheirOrder) {
   StartBattle();
   ASSERT_TRUE(SetUnitList());

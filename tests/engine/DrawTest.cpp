@@ -235,6 +235,15 @@ TEST(TextureTest, NoPictureFromOutsideHoldsUpTheGame) {
     EXPECT_FALSE(Texture::FromBytes(file, "hostile")) << &file - files.data();
     EXPECT_THAT(Log::Taken(), testing::MatchesRegex("picture hostile: [^\n]+\n"));
   }
+
+  constexpr uint32_t kLong = 800'000;  // its text unpacks to 800 MB
+  EXPECT_FALSE(Texture::FromBytes(
+      PngHead(4, 4) + Digits(0, 4) + Digits(kLong, 4) + "zTXt" + std::string(kLong + 4, 'x') + std::string(kPngEnd),
+      "packed"));
+  std::string scans = "\xFF\xD8\xFF\xC0" + Digits(17, 2) + "\x8" + Digits(4, 2) + Digits(4, 2);
+  for (int i = 0; i < 30'000; ++i) scans += "\xFF\xDA";
+  EXPECT_FALSE(Texture::FromBytes(scans + "\xFF\xD9", "scanned"));
+  EXPECT_EQ(Log::Taken(), "picture packed: too much packed text\npicture scanned: 30000 scans\n");
 }
 
 TEST(TextureTest, DamagedPicturesGiveNothingAndOneLogLine) {

@@ -18,7 +18,7 @@ class SessionTest : public ClientTest {
   void LogIn() {
     ASSERT_TRUE(Run(HttpManager::Instance()->VersionCheck()));
     ASSERT_TRUE(AuthManager::Instance()->IsLogin());
-    server.Change([](LocalServer::State& state) { state.memberLogins["someone"] = state.Now(); });
+    server.Change([](LocalServer::State& state) { state.memberLogins["someone"] = {state.Now()}; });
     server.ForgetSeen();
   }
   /// A call with a record and a login, that notes which handlers run.

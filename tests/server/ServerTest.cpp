@@ -145,7 +145,7 @@ TEST_F(ServerTest, ATextThatCouldNotBeReadAgainIsRefused) {
   server.Change([](State& state) { EXPECT_EQ(state.accounts.size(), 1u); });
 }
 
-TEST_F(ServerTest, ItGoesBackOneChangeWhenItsFileIsDamaged) {
+TEST_F(ServerTest, ItGoesBackOneChangeWhenItsFileIsDamagedOrMissing) {
   LogIn();
   const int32_t mana = Count(kManaID);
   Trade();
@@ -156,6 +156,9 @@ TEST_F(ServerTest, ItGoesBackOneChangeWhenItsFileIsDamaged) {
     server.Change([&](State& state) { EXPECT_EQ(CountOf(state.accounts.begin()->second, kManaID), mana - 1200); });
   }
   EXPECT_EQ(Files::Read(kept + "/state.damaged.json"), "[{\"world\":");
+  Files::Delete(kept + "/state.json");
+  server.Restart();
+  server.Change([&](State& state) { EXPECT_EQ(CountOf(state.accounts.begin()->second, kManaID), mana - 1200); });
   for (const char* file : {"/state.json", "/state.before.json"}) Files::Write(kept + file, "");
   EXPECT_THROW(server.Restart(), std::runtime_error);
 }
@@ -185,12 +188,21 @@ TEST_F(ServerTest, ConnectionsThatSayNothingDoNotStopIt) {
 TEST_F(ServerTest, ToKnowALinkedAddressIsNotEnoughToTakeThePlayersData) {
   LogIn();
   const std::string member = "member-" + Hash::calcSHA256("yukino@example.com").substr(0, 16);
-  server.Change([&](State& state) { state.accounts["other"].tessmoorId = member; });
   const Data::AuthData own = *AuthManager::Instance()->MyAuthData();
-  EXPECT_TRUE(IsRefused("account/handoverConfirm", Account::RequestHandoverConfirm{member}));
-  EXPECT_TRUE(IsRefused("account/handover", Account::RequestHandover{own.uuid, own.pw, member}));
-  EXPECT_TRUE(IsRefused("account/addTessmoorId", Account::RequestAddTessmoorId{member}));
-  server.Change([&](State& state) { EXPECT_EQ(state.accounts.at("other").tessmoorId, member); });
+  for (const bool hasOwnerLoggedIn : {false, true}) {
+    server.Change([&](State& state) {
+      state.accounts["other"].tessmoorId = member;
+      if (hasOwnerLoggedIn) state.memberLogins[member] = {state.Now(), "other"};
+    });
+    EXPECT_TRUE(IsRefused("account/handoverConfirm", Account::RequestHandoverConfirm{member}));
+    EXPECT_TRUE(IsRefused("account/handover", Account::RequestHandover{own.uuid, own.pw, member}));
+    EXPECT_TRUE(IsRefused("account/addTessmoorId", Account::RequestAddTessmoorId{member}));
+    server.Change([&](State& state) { EXPECT_EQ(state.accounts.at("other").tessmoorId, member); });
+  }
+  server.Change([&](State& state) { state.memberLogins[member] = {state.Now()}; });
+  EXPECT_FALSE(IsRefused("account/handoverConfirm", Account::RequestHandoverConfirm{member}));
+  server.Change(
+      [&](State& state) { EXPECT_EQ(state.memberLogins.at(member).device, own.uuid) << "it serves no other"; });
 }
 
 TEST_F(ServerTest, AUnitStandsInOnePlaceOfAParty) {
@@ -239,7 +251,7 @@ TEST_F(ServerTest, EveryStartingPointCanBeBegunAt) {
   for (const auto& [name, about] : server.Starts()) {
     EXPECT_NE(about, "") << "something is added to " << name << ", which nobody makes";
     server.StartAs(name);
-    Files::Delete(kept + "/state.json");
+    std::filesystem::remove_all(kept);
     server.Restart();
     LogIn();
     const auto data = Ask<Data::GetData::Response>("player/get_data");

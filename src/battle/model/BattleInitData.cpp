@@ -1,6 +1,7 @@
 #include "battle/model/BattleInitData.h"
 
 #include "battle/model/BattleException.h"
+#include "core/definitions/RixDef.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -20,6 +21,18 @@ void CheckField(std::string_view name, const std::vector<Appearance>& appearance
   }
 }
 
+/// Nobody could fight such a battle.
+void NeedUnitsAndField(const BattleInitDataFields& data) {
+  for (const auto* units : {&data.playerUnits, &data.enemyUnits, &data.enemySubUnits}) {
+    if (std::ranges::count(*units, nullptr)) throw std::runtime_error("the battle's record lacks a unit");
+  }
+  if (data.suppoterUnit && !data.suppoterUnit->mainUnit) throw std::runtime_error("the battle's supporter is missing");
+  constexpr Vec2 kMost = RixDef::Battle::kMapSizeMax;
+  const Vec2 size = data.mapSize;
+  if (size.x >= 0 && size.y >= 0 && size.x <= kMost.x && size.y <= kMost.y) return;
+  throw std::runtime_error("the battle's field has no possible size");
+}
+
 }  // namespace
 
 BattleNpcParam::Personality EnemyUnitParam::GetAiPersonality() const {
@@ -31,6 +44,7 @@ BattleNpcParam::Personality EnemyUnitParam::GetAiPersonality() const {
 }
 
 void BattleInitData::Init() {
+  NeedUnitsAndField(*this);
   m_PlayerMainUnitDic.clear();
   m_PlayerSubUnitDic.clear();
   CheckField("PlayerAppearance", playerAppearances, *this);

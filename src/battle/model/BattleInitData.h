@@ -125,7 +125,7 @@ class BattleInitData : public BattleInitDataFields {
   using SlotUnits = OrderedMap<int32_t, UnitPtr>;
   static constexpr int32_t kSupportUnitNo = 4;
 
-  /// Prepares a received record; the operations below need it.
+  /// Prepares a received record; the operations below need it. Throws for one that no battle could begin with.
   void Init();
   const SlotUnits& GetPlayerMainUnitDic() const { return m_PlayerMainUnitDic; }
   const SlotUnits& GetPlayerSubUnitDic() const { return m_PlayerSubUnitDic; }

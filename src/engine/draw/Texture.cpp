@@ -81,24 +81,34 @@ size_t Number(std::string_view bytes, size_t at, size_t count) {
 }
 
 /// A mark, then chunks: the length of the content, a name, the content and a checksum. The first has the size. The
-/// decoder reads on for ever when they don't lead to the last one, IEND.
+/// decoder reads on for ever when they don't lead to the last one, IEND. It also unpacks texts that nobody asks for, to
+/// a thousand times their length.
 void ReadPng(std::string_view bytes, Head& head) {
+  constexpr size_t kMostPackedText = 64 * 1024;
   if (bytes.size() < 33 || bytes.substr(12, 4) != "IHDR") return;
   head.width = Number(bytes, 16, 4), head.height = Number(bytes, 20, 4);
+  size_t packedText = 0;
   for (size_t at = 8; at + 12 <= bytes.size(); at += 12 + Number(bytes, at, 4)) {
-    if (bytes.substr(at + 4, 4) == "IEND") return head.fault.clear();
+    const std::string_view name = bytes.substr(at + 4, 4);
+    if (name == "IEND") return head.fault.clear();
+    if (name == "zTXt" || name == "iTXt" || name == "iCCP") packedText += Number(bytes, at, 4);
+    if (packedText > kMostPackedText) return void(head.fault = "too much packed text");
   }
 }
 
 /// A mark, then segments: FF, a kind, the length and the content; one kind has the size. The decoder fills up what is
-/// missing, so that only the end mark tells whether all came.
+/// missing, so that only the end mark tells whether all came. Each scan (FF DA) goes over the whole picture again.
 void ReadJpeg(std::string_view bytes, Head& head) {
+  constexpr int kMostScans = 100;
   head.isJpeg = true;
   for (size_t at = 2; at + 9 <= bytes.size() && bytes[at] == '\xFF';) {
     const size_t kind = Number(bytes, at + 1, 1);
     if (kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC) {
       head.height = Number(bytes, at + 5, 2), head.width = Number(bytes, at + 7, 2);
       if (bytes.find("\xFF\xD9", at) != bytes.npos) head.fault.clear();
+      int scans = 0;
+      for (size_t scan = at; (scan = bytes.find("\xFF\xDA", scan + 1)) != bytes.npos;) ++scans;
+      if (scans > kMostScans) head.fault = std::to_string(scans) + " scans";
       return;
     }
     at += kind == 0xFF ? 1 : 2 + Number(bytes, at + 2, 2);  // there may be more of the FF

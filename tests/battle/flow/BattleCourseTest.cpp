@@ -3,6 +3,7 @@
 #include "assets/ResourceManager.h"
 #include "base/Codec.h"
 #include "battle/direction/BattleDirectManager.h"
+#include "battle/flow/BattleRecords.h"
 #include "battle/flow/BattleStoryManager.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/EntityData.h"
@@ -10,6 +11,7 @@
 #include "engine/drive/Driver.h"
 #include "engine/figure/Figure.h"
 #include "engine/ui/Canvas.h"
+#include "localserver/Server.h"
 #include "media/SoundManager.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -245,6 +247,18 @@ TEST_F(FlowTest, WithoutARequestThereIsOnlyTheWayBack) {
   WaitState(EState::ErrorExit);
   EXPECT_TRUE(HasError());
   EXPECT_EQ(Count("battle/get"), 0);
+}
+
+TEST_F(FlowTest, ADamagedRecordOfABattleIsTold) {
+  server.Add("battle/get", LocalServer::Access::Player, [](LocalServer::Call&) {
+    auto data = std::make_shared<BattleInitData>();
+    data->playerUnits = {nullptr};
+    return LocalServer::Answer::Of(InitDataResponse{data, {}});
+  });
+  ExpectLoggedError("lacks a unit");
+  Enter(kEasyStage);
+  WaitState(EState::ErrorExit);
+  EXPECT_TRUE(HasError());
 }
 
 TEST_F(FlowTest, AStoryBetweenTwoCharactersPlaysBeforeTheBlow) {
