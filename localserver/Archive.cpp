@@ -107,9 +107,13 @@ Answer GetCharaStories(Call& call) {
   for (const StageRow& stage : Master<StageRow>(call.state)) {
     if (stage.quest_kind != RixDef::Quest::kKindChara || stage.before_story_id == 0) continue;
     if (charas.empty() || charas.back().mCharaId != stage.m_chara_id) charas.push_back({stage.m_chara_id});
-    const bool isCleared = IsPast(call, stage.id);
-    charas.back().storyList.push_back({stage.before_story_id, stage.title, isCleared});
-    charas.back().clearedStoryNum += isCleared;
+    const bool isCleared = IsPast(call, stage.id), hasBoth = stage.after_story_id != 0;
+    const auto add = [&](int32_t story, const char* part) {
+      charas.back().storyList.push_back({story, stage.title + (hasBoth ? part : ""), isCleared});
+      charas.back().clearedStoryNum += isCleared;
+    };
+    add(stage.before_story_id, "　前編");
+    if (hasBoth) add(stage.after_story_id, "　後編");
   }
   return Answer::Of(charas);
 }

@@ -2,7 +2,7 @@
 from kit.places import clouds, day, halls, night
 from kit.places.arena import *
 
-SCREENS = {  # behind menus
+SCREENS = {  # behind menus, and where nobody fights
     39900302: night.kingdom(terrace=False),
     39900101: halls.gacha() + rect(0, 0, WIDTH, HEIGHT, fill="#2A0E46", more='opacity=".4"'),
     29900201: view(training),
@@ -13,6 +13,7 @@ SCREENS = {  # behind menus
     29900802: clouds.clouds(),
     29900803: clouds.clouds(),
     29901101: view(stairs),
+    29910014: view(morning_road, 0.08),
 }
 
 

@@ -51,6 +51,20 @@ TEST_F(KindRoadTest, ACharactersStageLightsItsPip) {
   BackThrough({"Home"});
 }
 
+TEST_F(KindRoadTest, ACharactersNightIsToldToItsEndBehindTheBattle) {
+  Start("veteran", "QuestChara");
+  Cleared({20470101});
+  Quest::QuestStageUtility::AddSceneQuestCharaStage(47000);
+  Fight(1, true);
+  SkipStory();
+  WaitScene("QuestStage");
+  BackThrough({"QuestChara"});
+  Push("Archive_CharaStoryBook");
+  Tap("ListContainer//Content/*[21]");
+  WaitScene("Archive_CharaStoryBookDetail");
+  EXPECT_EQ(Texts("StoryBtnList"), "初陣の手順|北砦の冬　前編|北砦の冬　後編|帰る場所|");
+}
+
 TEST_F(KindRoadTest, TheTowersNextFloorOpensAndItsRewardArrives) {
   Start("veteran");
   Cleared({50010101});

@@ -15,11 +15,11 @@ import stories
 from quests import class_change_stage
 from units import enemy_id
 
-SHADOW, TANUKI = enemy_id(16), enemy_id(6)
+SHADOW, TANUKI, STATUE = enemy_id(16), enemy_id(6), enemy_id(4)
 
 STAGES = {
     10010302: dict(escapes=True, stories=[(1, 1000, SHADOW, '''
-> at 29910003, come 1000 4 right, come 1000016000 2 left
+> at 29910013, come 1000 4 right, come 1000016000 2 left
 1000 anger! あなたは、誰の影ですか！
 1000016000 calm 置いていかれたほうだ。
 ''')]),
@@ -35,6 +35,7 @@ STAGES = {
 ''')]),
     30020101: dict(leader=TANUKI, personalities=[2, 1, 3]),
     # All that a class change asks for.
+    **{30030100 + n: dict(leader=STATUE, boss=STATUE) for n in (1, 2, 3)},
     30040101: dict(crowd=6, drops=[items.orb(element, 1) for element in range(1, 7)]),
     30040102: dict(crowd=6, drops=[items.orb(element, 2) for element in range(1, 7)]),
     30040103: dict(drops=[items.token(role) for role in (1, 2, 5, 7)] + [items.SEAL]),
@@ -44,8 +45,10 @@ STAGES = {
     70010103: dict(leader=12000, buddy=1000),
 }
 # Who comes last in these characters' third nights: the place's own boss would tell how the story ends.
-NIGHTS = {4000: 10, 5000: 11, 10000: 10, 13000: 7, 17000: 4, 18000: 3, 19000: 3, 48000: 2}
+NIGHTS = {4000: 10, 5000: 11, 10000: 10, 11000: 2, 13000: 7, 17000: 4, 18000: 3, 19000: 3, 21000: 10, 48000: 2, 49000: 3}
 STAGES.update({class_change_stage(chara): dict(boss=enemy_id(enemy)) for chara, enemy in NIGHTS.items()})
+for chara in (11000, 21000):  # without the forest's lord, one more
+    STAGES[class_change_stage(chara)]['crowd'] = 5
 
 
 def rows(master):

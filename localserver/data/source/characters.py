@@ -2,8 +2,8 @@
 
 Skills: class number, range, name, reading. The range 3.1 is three cells to the aim, and one around it. Of a class-changed
 character only what differs is written: class name, text, second special skill, secret skill and passive skill. `quest` names
-the three nights of a character, `at` the place of each or of all, `told` sums them up, and `talk` invites to each. `knack`
-names the stat that a character is better and worse at.
+the three nights of a character, `at` the place of each or of all, `told` sums them up (after "／" what is told behind the
+battle), and `talk` invites to each. `knack` names the stat that a character is better and worse at.
 """
 
 # Roles: 1 sword, 2 spell blade, 3 bow and gun, 4 mage, 5 shield, 6 ward, 7 healer, 8 helper.
@@ -139,7 +139,7 @@ passive 2000601 軽い足どり|2004406 最後のひとくち
 look 深い藍色|額を出したまっすぐな長髪|月の色をした目|鯨の骨を象った白い鎧と薄布、月の盾|大鯨の夢を守る月の淵の巫女
 profile 172cm/58kg|女性|月淵の社|鯨骨の月盾
 class 月淵の巫女|大鯨の守り手
-text 湖の底で眠る大鯨の夢を守る巫女。大食漢であることを隠しているが、里の者は全員知っている。|大鯨が目を覚ました夜、彼女はその背に立っていた。月の潮は、もう彼女の息と同じ速さで満ちる。
+text 湖の底で眠る大鯨の夢を守る巫女。食いしん坊であることを隠しているが、里の者は全員知っている。|大鯨が目を覚ました夜、彼女はその背に立っていた。月の潮は、もう彼女の息と同じ速さで満ちる。
 hello 鯨さまが、あなたのことを「良い匂い」だと。……わたくしは言っていません。|淵より深く、皆さまをお守りいたします。
 quest 淵の底の夢|鯨さまのお供え|月が満ちる夜
 at 29910004
@@ -287,7 +287,7 @@ text 手が冷たいからと人に触れない魔女。その手で作った雪
 hello 近づくと冷えますよ。……兎がいいと言うなら、どうぞ。|手をつないでも、いいですか。……冷たいですけど。
 quest 溶けない雪兎|冷たい手|春の手袋
 at 29910011
-told 溶けない雪兎は、もう三百羽。一羽だけが、南を見ている。|氷の上で転んだ子に、ササメは手を伸ばせなかった。|ユズナの手袋はあたたかい。ササメは、それをはずしてしまう。
+told 溶けない雪兎は、もう三百羽。一羽だけが、南を見ている。|氷の上で転んだ子に、ササメは手を伸ばせなかった。|ユズナの手袋はあたたかい。ササメは、それをはずしてしまう。／手袋をはずした手を、ササメはユズナに差し出す。
 talk お静かに。今、百六十二羽です。|堀の氷は、まだ薄いです。|贈りものだそうです。……わたしに？
 normal 1000202 3 ささめ雪|ささめゆき
 special1 1011602 4 雪の褥|ゆきのしとね
@@ -341,7 +341,7 @@ text 見習いは夜明け前に眠る決まり。はじめて朝を見るはず
 hello あの、朝って……まぶしいんですよね？ どのくらいですか？|見えました！ ……まぶしくて、よく見えません。
 quest 朝を知らない子|朝の歌|はじめての朝
 at 29910013|29910012|29910010
-told 「まぶしい」の味を聞くヒナギに、トモリは涙を見せる。|誰も覚えていない歌の二番を、ヒナギは一行ずつ集めて歩く。|もう少し先の朝。ヒナギは、三番を歌おうと口をあける。
+told 「まぶしい」の味を聞くヒナギに、トモリは涙を見せる。|誰も覚えていない歌の二番を、ヒナギは一行ずつ集めて歩く。|もう少し先の朝。ヒナギは、三番を歌おうと口をあける。／朝を見たヒナギの口は、あいたままだった。
 talk あの、歌の練習、ごいっしょに。|二番だけ、どこにも書いてなくて。|あの。東って、あちらですか？
 normal 1000202 2 朝鈴|あさすず
 special1 1002405 3 露のひとしずく|つゆのひとしずく
@@ -395,7 +395,7 @@ text 北の砦から王国を助けに来た霜月騎士団の団長。どんな
 hello 霜月騎士団、ヴァゼル。まずは移動の基本から確認しよう。|焦るな。初心に立ち返れば、道は見える。
 quest 初陣の手順|北砦の冬|帰る場所
 at 29910011
-told ヴァゼルが教える剣の手順は、七つ目だけが空いている。|北砦の台所では、十年間、三つの椀が温められていた。|手順の七つ目を果たすため、ヴァゼルは椅子を引く。
+told ヴァゼルが教える剣の手順は、七つ目だけが空いている。|北砦の台所では、十年間、三つの椀が温められていた。／椀には、今夜もふたがされた。|手順の七つ目を果たすため、ヴァゼルは椅子を引く。
 talk まず、布を用意してくれ。|……この匂いは、台所か。|手順を、六まで確認する。
 normal 1000102 1 正剣|せいけん
 special1 1006606 0.2 霜月の陣|しもつきのじん
@@ -585,13 +585,13 @@ special2 1002202 4 夜の指|よるのゆび
 secret 1010507 0 明けないで|あけないで
 passive 2001701 長い夜
 
-# 16 影写しのオボロ|鐘楼に残された影|role 1|element 6|strength 140|boss|as 12000
+# 16 置き去りの影|鐘楼に残された影|role 1|element 6|strength 140|boss|as 12000
 look 薄墨色|片目を隠す長い前髪|光のない目|闇に溶ける装束|盗んだ音と引きかえに置いてきた、オボロの影
 normal 1000302 1 薄刃|うすば
 special1 1004902 1 宵闇まとい|よいやみまとい
 special2 1000902 2 影に残す札|かげにのこすふだ
 secret 1001202 1 百の傷|ひゃくのきず
-passive 2002301 置き去りの影
+passive 2002301 持ち主のない足音
 '''
 
 # Pairs with a cooperation skill of their own. Each character belongs to one pair, since its name is looked up by one.

@@ -1,5 +1,5 @@
-"""The fields of the story's and the dungeon's battles, as one sees them: enemies come from the left, the player's five from
-the right.
+"""The fields of the story's and the dungeon's battles, and of some nights, as one sees them: enemies come
+from the left, the player's five from the right.
 
 After "#" stand the stage's number, its difficulty, and how many levels its enemies are above or below those of the
 difficulty. A small letter is an enemy, a capital one enters when the first two have fallen. "." is free, "%" can't be
@@ -149,6 +149,30 @@ w . . . . . . . . .
 . . . . . . . . . .
 '''
 
+# Where a character's night has told who comes. Its other battles have the place's own enemies.
+NIGHTS = '''
+# 20030101 2 0
+. s . . . . .
+. . . . . . .
+s . . . . . .
+. . . . . . .
+. s . . . . .
+
+# 20140101 2 -3
+t . . . . . .
+. t . . . . .
+t . t . . . .
+. t . . . . .
+t . . . . . .
+
+# 20480101 2 -4
+. r . . . . .
+R . r . . . .
+R . . . . . .
+R . r . . . .
+R r . . . . .
+'''
+
 # Each landing has one idea: a gap, those who come back, a single light; carved stones, a call from behind, ink on the stairs;
 # wind, warm lights on the wrong side, and all of them.
 DUNGEON = '''
@@ -249,4 +273,4 @@ def read(text):
     return found
 
 
-FIELDS = read(STORY + DUNGEON)
+FIELDS = read(STORY + NIGHTS + DUNGEON)

@@ -97,7 +97,7 @@ STORIES = r'''
 - 通りの端から、早めにともした街灯が、一つ、また一つと消えていく。
 1000 wonder! 街灯が……ぜんぶ、消えてる？
 > sound BattleEffect/Skill/holy_004 300
-- 残った火種は、鍛冶場の隅の小さな炭火だけだった。
+- 残ったのは、灯籠の火種だけだった。鍛冶場の炉の、最後の炭火だ。
 1000 sorrow 街灯は、六百。……火は、一つ。
 1000 relief うん。一つあれば、道は見える。
 > still 1 near, music Story01
@@ -286,7 +286,7 @@ STORIES = r'''
 > come 12000 5 fade, call 12000 片目を隠した男
 12000 calm 遅かったな。茶なら、もう冷めた。
 > come 1000 1 left, come 6000 3 left
-1000 anger 西門を走って出た人ですね。何を盗んだんですか。
+1000 anger 西門から走って出た人ですね。何を盗んだんですか。
 12000 calm 昨日の夕飯。
 1000 anger 鐘楼から、抱えていったものです。
 12000 smile 退屈。……あれは、重いんだ。
@@ -358,17 +358,28 @@ STORIES = r'''
 
 # 100103032
 > at 29910003, music Story03, uncover black
-> come 12000 4 right, come 1000 2 left
-12000 calm 巨人が飲み込んでいた音は、これで全部だ。
+> come 1000014000 5 at once
+- 巨人は、泣きやんでいた。からになった鐘の下に、きょとんと座っている。
+> come 12000 3 left, come 1000 1 left
+12000 calm 飲み込んでいた音は、これで全部だ。
 1000 sorrow でも、欠けてる。これじゃ、鐘は鳴らない。
 12000 calm 夜と取り合ったとき、割れたんだ。欠片は、散らばったままだ。
 12000 smile 音は水に流れる。昔から、盗人の間じゃ常識でね。
 1000 anger それ、今つくったでしょう。
 12000 relief ……残りは海だ。俺の耳を、信じるかどうかは任せる。
-> go 12000 fade, go 1000 fade, cover white, sound BattleEffect/Skill/holy_003 200
-.
+> go 12000 fade, face 1000 calm, music Story01
+- 巨人の手が、また鐘の下へのびた。こぼれる音を、受けるつもりで。
+> come 15000 3 left
+15000 calm もう、一滴もこぼれないよ。……寝な。
+> go 1000014000 below, face 1000 relief, sound BattleEffect/Skill/gravity_001 600
+- 巨人は、からになった腹をなでて、はじめて横になった。
+> sound BattleEffect/Skill/gravity_002 300
+- 音のない鐘楼に、音が一つ戻った。いびきだった。
+15000 relief いい音だ。……鐘が直るまで、あんたが鳴ってな。
+> go 15000 fade, go 1000 fade, cover white, sound BattleEffect/Skill/holy_003 200
+| 欠けた音を追って、灯りは海へ向かう。
 > at 29910004, uncover white, music Intermission02
-| 欠けた音を追って、灯りは海へ向かう。\n波の止まった港、ミナワへ。
+| 波の止まった港、ミナワへ。
 
 # 100201011
 > at 29910004, music Intermission02, uncover black
@@ -385,7 +396,7 @@ STORIES = r'''
 1000 calm じゃあ、わたしも信じません。
 > come 1000008000 5 fade, music Story03, sound BattleEffect/Skill/curse_001
 - 桟橋の先に、誰かが立っている。その足もとから、海が凍っていく。
-2000 resolve しびれる寒さです。装飾品で防いでいらしてくださいね。
+2000 resolve しびれる寒さです。装飾品をつけて、いらしてくださいね。
 > rush
 1000 resolve! シズハさんは、寝ててください！ 灯台は、わたしが見ます！
 
@@ -448,7 +459,7 @@ STORIES = r'''
 8000 sorrow 聞いておいでです。……どこかで、誰かが泣いているのを。
 > music Story03, shake, sound BattleEffect/Skill/water_001 500
 - 湖のほうから、黒い水が岸へ上がってきた。小さな目が、一つずつ開く。
-8000 resolve 大波で力が落ちたら、シズハさんの『潮すすぎ』で流してから。
+8000 resolve 大波で力が落ちたら、\nシズハさんの『潮すすぎ』で流してから、お打ちなさい。
 > rush, sound BattleEffect/Skill/gravity_001 1500
 8000 anger! お目覚めを、鯨さま！ お膳が冷めます！
 
@@ -529,10 +540,10 @@ STORIES = r'''
 
 # 100202032
 > at 29910005, music Story01
-> call 21000 はだしの子, come 21000 3 at once, come 1000 1 at once, sound BattleEffect/Skill/skill_005 300
-- 角が一本、落ちた。割れ目の奥に、星がつまっている。
+> call 21000 はだしの子, come 21000 3 at once, come 1000 1 at once, come 1000013000 5 at once, sound BattleEffect/Skill/skill_005 300
+- 角の先が、ひと枝、落ちた。割れ目の奥に、星がつまっている。
 21000 wonder ……ぬしさま、これ、たべたの。
-> sound BattleEffect/Skill/holy_003 300
+> go 1000013000 fade, sound BattleEffect/Skill/holy_003 300
 1000 wonder 宵鐘の欠片も、いっしょだ。……でも、この星、どうすれば。
 > come 5000 5 right, call 5000 片眼鏡の少女, sound BattleCommon/Move
 5000 anger! さわらないで！ その子には、名前があります！
@@ -585,9 +596,9 @@ STORIES = r'''
 > at 29910006, music Story03, uncover black
 > come 1000011000 5 fade
 - からっぽの鎧が、塔の上に立っていた。肩に、雪が積もっている。
-> come 1000 1 left
+> come 1000 3 left
 1000 wonder 雪？ 外は、降ってないのに。
-> come 5000 3 left
+> come 5000 1 left
 5000 calm 北の、十年前の雪です。空へ帰る道を、さがしていたのでしょう。
 5000 calm ここが王国でいちばん、空に近いので。
 1000 smile 呼んであげれば、帰れますね。
@@ -596,26 +607,25 @@ STORIES = r'''
 1000 calm どうして？
 5000 sorrow 返事がないと、困るので。
 > go 1000 left, sound BattleEffect/Knock/knock_002 300
-- 鎧が、一歩踏み出した。ルリネの前に、大きな筆が割りこむ。
-> come 6000 1 left
+- 鎧が、一歩踏み出した。
+> come 6000 3 below, sound BattleEffect/Swing/swing_001
+- ルリネの前に、大きな筆が割りこんだ。
 6000 resolve ……（「光には影。わたしも、痛いけど」と書いた紙）
 > rush
 5000 resolve あの子の名は『しるべ星』。呼べば、応えます。……応えて、ください。
 
 # 100203022
 > at 29910006, music Intermission01
-> come 5000 3 at once
-- 鎧は、ひざをついて待っていた。
+> come 5000 2 at once, come 1000011000 4 at once
+- 鎧は、立ったまま待っていた。
 5000 sorrow ……『しるべ星』。
 .
-> uncover white, sound BattleEffect/Skill/holy_019 200
+> go 1000011000 fade, uncover white, sound BattleEffect/Skill/holy_019 200
 - 北の空に、星が一つ、立った。
 5000 relief ……一番。おかえりなさい。
-> go 5000 fade, cover black
-.
-> uncover black, music Story02, sound BattleCommon/Move
+> go 5000 fade, cover black, sound Story/Steps 500
 - 塔を下りかけたトモリは、足を止めた。上がってくる足音が、三人ぶん。
-> come 47000 3 below
+> uncover black, music Story02, come 47000 3 below
 47000 calm やっと星が出た。すまない、北砦はどちらだ。
 > come 48000 5 below, come 49000 1 below
 48000 smile よし！ これで帰れますね！ 晩ごはん、まだありますよね！
@@ -657,7 +667,7 @@ STORIES = r'''
 > go 2000 left, music Story03, sound BattleEffect/Skill/curse_001 200
 - 夜の指が、床いっぱいに広がっていく。
 > come 47000 1 left
-47000 resolve 満ちたまま番を渡すな。ひと太刀でいい、当てつづけろ。
+47000 resolve 無傷のまま番を渡すな。ひと太刀でいい、当てつづけろ。
 > rush
 1000 resolve! #NAME#さん！ 寝かしつけに、行きましょう！
 
@@ -672,11 +682,14 @@ STORIES = r'''
 1000 calm その約束は、鐘に彫ってありました。忘れたのは、わたしたちです。
 1000 smile 嫌いになんて、なれません。わたし、夜道を歩く仕事ですから。
 - 夜は音を抱いて、鐘楼へ歩きだした。十年前の、つづきを。
-> go 1000015000 fade, go 1000 fade, cover white, sound BattleEffect/Skill/holy_002 200
-.
-> uncover white, still 6 near
-.
+> go 1000015000 fade, go 1000 fade, cover black
+- 鐘楼では、ヒウチが待っていた。ひびは、もう打ち止めてある。
+> at 29910003, uncover black, come 15000 2 at once, come 1000015000 4 fade
+15000 calm そっと、下ろしな。……いい子だ。どっちも。
+> go 15000 fade, go 1000015000 fade, cover white, sound BattleEffect/Skill/holy_002 200
 | その夜、宵鐘の音は、王国じゅうの耳に、\n『おいで』と聞こえたという。
+> at 29910006, uncover white, still 6 near
+.
 > still 0, come 6000 3 fade
 - 老人は、まだ寝たふりをしている。\n胸の紙が、裏返っていた。『ただいま』。
 6000 relief ……へたな字。
@@ -687,8 +700,20 @@ STORIES = r'''
 1000 smile おやすみなさい、夜。また、あしたの夕暮れに。
 
 # 100203041
-> at 29910001, music Story02, uncover black, sound BattleEffect/Skill/holy_002 500
-| 次の日の夕暮れ。\n宵鐘が、鳴った。
+> at 29910014, music Generic04, uncover white
+| 朝が来た。\n王国じゅうが、寝坊した。
+> come 4000 4 right, sound BattleCommon/Move
+4000 smile! お届けものでーす！ 『日の出に』って頼んだ人ーっ！
+> face 4000 wonder
+- どの戸も、開かなかった。返事は、いびきだけだった。
+4000 sorrow ……出たのにさ、日。
+> go 4000 right, come 1000 3 below
+- トモリは、最後の街灯に脚立をかけて、火を、ふっと吹いた。
+.
+1000 wonder 消したのに、明るい。
+> go 1000 fade, cover black, sound BattleEffect/Skill/holy_002 500
+| その日の夕暮れ。\n宵鐘が、鳴った。
+> at 29910001, uncover black, music Story02, sound Story/Crowd
 - 通りの窓が、順にひらく。手を振る人。鍋をたたく人。
 > come 1000 2 left
 1000 smile こんばんは、夜。足もと、気をつけて。
@@ -696,7 +721,7 @@ STORIES = r'''
 > come 900000 4 fade
 900000 calm ほう……よい返事だ。茶は、どうかね。
 1000 wonder ダゼドさん。その厚い本、今度の夜のお話ですか？
-900000 calm 半分は白いままだがね。一人ずつの夜は、本人しか知らない。
+900000 calm 半分は白いままだがね。書くのは、聞いてからだ。
 1000 calm じゃあ、聞いてきます。全員ぶん。
 900000 smile ……茶は、魔法瓶に入れておこう。
 1000 smile 長い夜道になりますよ、#NAME#さん。灯りは、わたしが持ちます。
@@ -708,7 +733,7 @@ STORIES = r'''
 950000 smile はい！ 書くだけなら、簡単です！
 1000 calm こっちの紙、端が焦げてます。
 950000 smile 無事に戻ってきたんですよ！ 紙は！
-950000 smile 一日に受けられる回数は決まっていますが、依頼書があれば延長できます！
+950000 smile 一日に受けられる回数は決まっていますが、依頼書があれば回数を戻せます！
 1000 relief ……決まっていて、よかったです。
 
 # 4001001

@@ -4,8 +4,8 @@ from kit.places.nearest import *
 from kit.places.street import *
 
 
-def road(lamps=True):
-    far = sky("#0E1440", ("#26306E", 0.5), ("#5A4A8E", 0.8)) + stars(220, 360, 8) + moon(930, 120, 34)
+def road(lamps=True, night=True):
+    far = sky("#0E1440", ("#26306E", 0.5), ("#5A4A8E", 0.8)) + stars(220, 360, 8) + moon(930, 120, 34) if night else ""
     far += "".join(
         house(x, 470, w, h, "#3E3E7A", "#30306A", 30 + x)
         for x, w, h in [(430, 56, 70), (488, 62, 92), (650, 62, 92), (714, 56, 70)]
@@ -53,6 +53,28 @@ def road(lamps=True):
 def dark_road():
     """After the evening on which the bell was silent."""
     return road(lamps=False)
+
+
+def morning_road():
+    """The same street by day: the light raises all its tones and warms the shadows."""
+    raised = ((0.34, 0.84, 0.97, 1, 1), (0.31, 0.72, 0.9, 0.97, 1), (0.38, 0.6, 0.8, 0.9, 0.96))
+    steps = "".join(
+        f'<feFunc{channel} type="table" tableValues="{" ".join(map(str, tones))}"/>'
+        for channel, tones in zip("RGB", raised)
+    )
+    area = f'filterUnits="userSpaceOnUse" x="0" y="0" width="{WIDTH}" height="{HEIGHT}"'
+    transfer = f"<feComponentTransfer>{steps}</feComponentTransfer>"
+    day = define(f'<filter {area} color-interpolation-filters="sRGB">{transfer}</filter>')
+    far, ground, near, _ = road(lamps=False, night=False)
+    heavens = (
+        sky("#6EB4EE", ("#B4DCF4", 0.4), ("#FFE9CC", 0.68))
+        + cloud(220, 150, 380, "#FFF8F0", 0.9, 3)
+        + cloud(700, 250, 420, "#FFF4E4", 0.85, 6)
+        + glow(930, 130, 460, "#FFF6D0", 0.95)
+        + circle(930, 130, 34, "#FFFDF0")
+    )
+    far, ground, near = (f'<g filter="url(#{day})">{body}</g>' for body in (far, ground, near))
+    return heavens + far, ground, near, ("#E8D4CC", "#A894A8")
 
 
 def dyers():
