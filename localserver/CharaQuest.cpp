@@ -52,10 +52,13 @@ Answer GetCharaStages(Call& call) {
 
 }  // namespace
 
-bool OwnsChara(Owner owner, int64_t mCharaId) {
-  return std::ranges::any_of(owner.account.units, [&](const Data::T_Unit& unit) {
-    return InFirstClass(Master<Data::M_unit>(owner.state).At(unit.m_unit_id).mCharaId) == mCharaId;
-  });
+int32_t StarsOf(Owner owner, int64_t mCharaId) {
+  int32_t stars = 0;
+  for (const Data::T_Unit& row : owner.account.units) {
+    const Data::M_unit& unit = Master<Data::M_unit>(owner.state).At(row.m_unit_id);
+    if (InFirstClass(unit.mCharaId) == mCharaId) stars = std::max(stars, unit.rare);
+  }
+  return stars;
 }
 
 bool HasCharaCampaign(const State& state) { return StartOf(Today(state)).DayOfWeek() == 0; }

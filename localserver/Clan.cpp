@@ -34,15 +34,20 @@ static Answer GetRegions(Call& call) {
       Calls::GetRegionSelectData::Response{RegionChoices(call.state, excludes ? own->clan.m_region_id : 0)});
 }
 
+static bool IsLongAgo(const State& state, const std::string& date) {
+  const auto time = DateTime::Parse(date);
+  return time && ClockOf(state) - *time >= std::chrono::days(Data::TClanMember::kLeaderRelegationNumDays);
+}
+
 static bool IsAbsent(State& state, const Data::TClanMember& member) {
-  const auto seen = DateTime::Parse(ShownMember(state, member.t_member_id).last_login);
-  return seen && ClockOf(state) - *seen >= std::chrono::days(Data::TClanMember::kLeaderRelegationNumDays);
+  return IsLongAgo(state, ShownMember(state, member.t_member_id).last_login);
 }
 
 /// When the leader stays away, the lead is offered to the sub-leaders, or to all where none of them comes either.
+/// Who has just joined isn't asked.
 static bool MayTakeTheLead(State& state, const KeptClan& clan, const Data::TClanMember& member) {
   const auto isPresentSubLeader = [&](const auto& other) { return other.IsSubLeader() && !IsAbsent(state, other); };
-  return !member.IsLeader() && IsAbsent(state, clan.Leader()) &&
+  return !member.IsLeader() && IsAbsent(state, clan.Leader()) && IsLongAgo(state, member.join_date) &&
          (member.IsSubLeader() || std::ranges::none_of(clan.members, isPresentSubLeader));
 }
 

@@ -132,7 +132,8 @@ void Chat(State& state, KeptClan& clan) {
   std::vector<int64_t> writers;
   for (const Data::TClanMember& member : clan.members) {
     const PlayerAccount* account = FindMember(state, member.t_member_id);
-    if (account && IsSample(*account)) writers.push_back(member.t_member_id);
+    const bool isHere = account && account->player.last_login > TimeText(state, -24);
+    if (isHere && IsSample(*account)) writers.push_back(member.t_member_id);
   }
   const size_t day = size_t(Today(state));
   if (!writers.empty()) Post(state, clan, writers[day % writers.size()], kLines[day % std::size(kLines)]);
@@ -168,7 +169,9 @@ void BecomeMember(Owner owner) {
 void BecomeHeir(Owner owner) {
   constexpr int64_t kForsakenClan = 6;
   KeptClan* clan = FindClan(owner.state, kForsakenClan);
-  if (clan && !IsFull(*clan)) Join(owner.state, *clan, owner.account);
+  if (!clan || IsFull(*clan)) return;
+  Join(owner.state, *clan, owner.account);
+  clan->members.back().join_date = TimeText(owner.state, -24 * Data::TClanMember::kLeaderRelegationNumDays);
 }
 
 void BecomeLeader(Owner owner) {
@@ -207,6 +210,7 @@ void FoundSampleClans(State& state) {
 
 void LetSamplesAct(Owner owner) {
   State& state = owner.state;
+  LetSamplesPlay(state);
   ClanWorld& world = WorldOf(state);
   for (Proposals* proposals : {&world.applications, &world.invitations}) {
     std::erase_if(*proposals, [&](const Proposal& one) { return !one.IsOpen() && one.refusedOn != Today(state); });

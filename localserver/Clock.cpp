@@ -16,9 +16,8 @@ std::string TimeText(const State& state, int hours) {
   return (ClockOf(state) + chrono::hours(hours)).Format("yyyy-MM-dd HH:mm:ss");
 }
 
-int32_t Today(const State& state) {
-  return int32_t(chrono::floor<chrono::days>(ClockOf(state).Since1970() - kDateLine).count());
-}
+int32_t DayOf(DateTime time) { return int32_t(chrono::floor<chrono::days>(time.Since1970() - kDateLine).count()); }
+int32_t Today(const State& state) { return DayOf(ClockOf(state)); }
 
 DateTime StartOf(int32_t day) { return DateTime(chrono::days(day) + kDateLine); }
 

@@ -12,6 +12,7 @@ void SetClock(State& state, DateTime now);
 std::string TimeText(const State& state, int hours = 0);
 
 /// The game's days since 1970. What is counted by the day keeps this number beside its count.
+int32_t DayOf(DateTime time);
 int32_t Today(const State& state);
 /// 05:00 of that day.
 DateTime StartOf(int32_t day);

@@ -31,8 +31,8 @@ struct SampleShop {
   int32_t type = 0;
   std::string banner;
   int32_t update_flg = 0;
-  int32_t days = 0;           // until it closes; 0: never
-  int32_t campaign_days = 0;  // the same for its campaign
+  bool closes = false;    // with the month, to open anew
+  bool campaign = false;  // lasts as long
   std::vector<SampleSheet> sheets;
   std::vector<Data::MItemGroup> groups;
 };
@@ -46,6 +46,7 @@ struct Visits {
   std::vector<Data::TExchangeSheetItem> trades;
   std::vector<Data::TExchangeItemHistory> history;  // newest first
   int32_t period = 0;                               // between two fixed hours: that of the last visit
+  int32_t monthEnd = 0;                             // of the last visit's month
 };
 struct KeptVisits {
   static constexpr char kKeptAs[] = "exchange";
@@ -120,13 +121,35 @@ bool HasNewLineUp(Owner owner) {
   });
 }
 
-bool HasExchangeCampaign(const State& state) {
-  return std::ranges::any_of(AllShops(state), [](const SampleShop& shop) { return shop.campaign_days > 0; });
-}
+bool HasExchangeCampaign(const State& state) { return std::ranges::any_of(AllShops(state), &SampleShop::campaign); }
 
 static void Renew(Visits& visits, const SampleShop& shop) {
   ++visits.refreshes;
   ForgetTrades(visits, shop, Limit::SheetUpdate);
+}
+
+static Data::TExchangeSheetItem& TradesOf(Visits& visits, const Data::MExchangeSheetItem& row) {
+  const auto made = std::ranges::find(visits.trades, row.id, &Data::TExchangeSheetItem::m_exchange_sheet_item_id);
+  return made == visits.trades.end() ? visits.trades.emplace_back(row.m_exchange_sheet_id, row.id, 0) : *made;
+}
+
+/// A pack is given as what it holds.
+static std::vector<Goods> GoodsOf(const SampleShop& shop, const Data::MExchangeSheetItem& row) {
+  std::vector<Goods> goods;
+  for (const Data::MItemGroup& part : shop.groups) {
+    if (part.group_no == row.m_item_id) goods.push_back({part.m_item_type, int32_t(part.m_item_id), part.num});
+  }
+  if (goods.empty()) goods.push_back({row.m_item_type, row.m_item_id, row.m_item_num});
+  return goods;
+}
+
+/// Nobody comes twice: who is with the player counts as traded.
+static void CloseOffersOfOwned(Owner owner, const SampleShop& shop, Visits& visits) {
+  for (const auto& offer : OffersOf(shop)) {
+    const Data::MExchangeSheetItem& row = offer.m_exchange_sheet_item;
+    const auto isOwned = [&](const Goods& goods) { return AsReceived(owner, goods).type != goods.type; };
+    if (std::ranges::any_of(GoodsOf(shop, row), isOwned)) TradesOf(visits, row).trade_num = row.limited_num;
+  }
 }
 
 static Visits& VisitsOf(Call& call, const SampleShop& shop) {
@@ -137,20 +160,22 @@ static Visits& VisitsOf(Call& call, const SampleShop& shop) {
     visits->refreshesToday = 0;
     ForgetTrades(*visits, shop, Limit::Day);
   }
+  if (std::exchange(visits->monthEnd, PeriodEnd(call.state)) != PeriodEnd(call.state))
+    ForgetTrades(*visits, shop, Limit::Period);
   const int32_t period = PeriodOf(call.state);
   const int32_t last = std::exchange(visits->period, period);
   if (shop.update_flg && last != 0 && last != period) Renew(*visits, shop);
+  CloseOffersOfOwned(call, shop, *visits);
   return *visits;
 }
 
 static Answer GetShops(Call& call) {
   Exchange::GetExchange::Response answer;
-  const auto date = [&](int days) { return days ? LastMinuteText(Today(call.state) + days) : std::string(); };
   for (const SampleShop& shop : AllShops(call.state)) {
     Data::ExchangeShopData row;
     row.m_exchange = {shop.id, shop.no, shop.name, shop.type, shop.banner, 0, shop.update_flg};
-    row.end_date = date(shop.days);
-    if (shop.campaign_days) row.exchange_campaign_data = {date(shop.campaign_days)};
+    if (shop.closes) row.end_date = EndOfMonthText(call.state);
+    if (shop.campaign) row.exchange_campaign_data = {EndOfMonthText(call.state)};
     answer.exchange_shop_data_arr.push_back(std::move(row));
   }
   return Answer::Of(answer);
@@ -196,16 +221,6 @@ static Answer UpdateSheet(Call& call) {
   return Answer::Of(Exchange::UpdateSheet::Response{changes.items, PresentSheet(shop, visits), visits.trades});
 }
 
-/// A pack is given as what it holds.
-static std::vector<Goods> GoodsOf(const SampleShop& shop, const Data::MExchangeSheetItem& row) {
-  std::vector<Goods> goods;
-  for (const Data::MItemGroup& part : shop.groups) {
-    if (part.group_no == row.m_item_id) goods.push_back({part.m_item_type, int32_t(part.m_item_id), part.num});
-  }
-  if (goods.empty()) goods.push_back({row.m_item_type, row.m_item_id, row.m_item_num});
-  return goods;
-}
-
 static Answer Trade(Call& call) {
   const auto asked = call.Need<Exchange::Trade::Request>();
   const SampleShop& shop = OpenShop(call, asked.m_exchange_id);
@@ -217,9 +232,7 @@ static Answer Trade(Call& call) {
     return Answer::Refuse(ExchangeStatus::kErrorTradeSheetUpdate, "ラインアップが更新されました");
   }
   const Data::MExchangeSheetItem& row = offer->m_exchange_sheet_item;
-  auto trades = std::ranges::find(visits.trades, row.id, &Data::TExchangeSheetItem::m_exchange_sheet_item_id);
-  if (trades == visits.trades.end()) trades = visits.trades.insert(trades, {row.m_exchange_sheet_id, row.id, 0});
-  if (++trades->trade_num > row.limited_num) {
+  if (++TradesOf(visits, row).trade_num > row.limited_num) {
     return Answer::Refuse(ExchangeStatus::kErrorTradeLimitover, "交換できる回数を超えています");
   }
   Changes changes;
@@ -233,19 +246,6 @@ static Answer Trade(Call& call) {
   return Answer::Of(Exchange::Trade::Response{changes.units, changes.arms, changes.items, visits.trades});
 }
 
-/// What the evolutions take that the character has yet to go through.
-static int32_t PiecesNeeded(const Call& call, const Data::M_chara& chara) {
-  int32_t rare = chara.base_rare, needed = 0;
-  for (const Data::T_Unit& unit : call.account->units) {
-    const auto& row = Master<Data::M_unit>(call.state).At(unit.m_unit_id);
-    if (Master<Data::M_chara>(call.state).At(row.mCharaId).base_id == chara.base_id) rare = std::max(rare, row.rare);
-  }
-  for (const auto& step : Master<Data::M_unit_evolution>(call.state)) {
-    if (step.evoType == chara.evo_type && step.rare >= rare) needed += step.usePiece;
-  }
-  return needed;
-}
-
 /// Pieces that no evolution needs become medals.
 static Answer ConvertPieces(Call& call) {
   std::vector<Goods> surplus;
@@ -253,7 +253,8 @@ static Answer ConvertPieces(Call& call) {
   for (const Data::M_chara& chara : Master<Data::M_chara>(call.state)) {
     const auto item = std::ranges::find(call.account->items, chara.m_item_id, &Data::T_Item::m_item_id);
     if (chara.id != chara.base_id || item == call.account->items.end()) continue;
-    const int32_t spare = item->num - PiecesNeeded(call, chara);
+    const int32_t stars = std::max(chara.base_rare, StarsOf(call, chara.id));
+    const int32_t spare = item->num - PiecesBetween(call.state, chara.id, stars, RixDef::Unit::kMaxRare);
     if (spare <= 0) continue;
     surplus.push_back({RixDef::Item::kTypeSoul, item->m_item_id, spare});
     sum += surplus.back().num;

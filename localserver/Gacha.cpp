@@ -154,11 +154,12 @@ DirectItem Summon(Owner owner, const SampleGacha& gacha, int32_t leastRare, Chan
   DirectItem item{.m_item_id = id, .m_item_type = group.type, .m_item_rare = group.rare, .num = group.num};
   if (group.type == Item::kTypeChara) {
     item.m_item_id = id * 10 + group.rare;
-    item.new_flg = !OwnsChara(owner, id);
+    const Goods received = AsReceived(owner, {group.type, item.m_item_id, 1});
+    item.new_flg = received.type == group.type;
     if (!item.new_flg) {
-      item.m_item_type = Item::kTypeSoul;
-      item.changed_m_item_id = Master<Data::M_chara>(owner.state).At(id).m_item_id;
-      item.num = kPiecesOf[group.rare];
+      item.m_item_type = received.type;
+      item.changed_m_item_id = received.id;
+      item.num = received.num;
     }
   } else if (group.type == Item::kTypeArms) {
     item.new_flg = !std::ranges::count(owner.account.arms, id, &Data::T_Arms::m_arms_equipment_id);
@@ -264,8 +265,10 @@ std::optional<std::string> DetailPage(Call& call) {
     if (step.sure_rare > 0) sure.insert(step.sure_rare);
   }
   if (gacha->daily_free) body += "<p>1日1回、1回召喚が無料です（毎日5:00に更新）。</p>";
-  body += "<p>すでに仲間になっているキャラクターは、欠片に変わります。</p><h2>提供割合</h2>" +
-          RateTable(call.state, *gacha, 0);
+  body +=
+      "<p>すでにいる仲間は、その仲間の欠片に変わります。手持ちより★が多いときは、その★まで進化できる数が届きます。</p>"
+      "<h2>提供割合</h2>" +
+      RateTable(call.state, *gacha, 0);
   for (const int32_t rare : sure)
     body += Fill("<h2>★{0}以上確定枠の提供割合</h2>", rare) + RateTable(call.state, *gacha, rare);
   return Fill(kGachaPage, body);

@@ -38,10 +38,29 @@ static std::string NewRowId(PlayerAccount& account) {
   return std::to_string(account.member.id) + "g" + std::to_string(++account.rowsGiven);
 }
 
-static void GiveUnit(Owner owner, int32_t id, Changes& changes) {
-  const Data::M_unit& unit = Master<Data::M_unit>(owner.state).At(id);
+int32_t PiecesBetween(const State& state, int64_t mCharaId, int32_t from, int32_t to) {
+  const int32_t type = Master<Data::M_chara>(state).At(mCharaId).evo_type;
+  int32_t pieces = 0;
+  for (const auto& step : Master<Data::M_unit_evolution>(state)) {
+    if (step.evoType == type && step.rare >= from && step.rare < to) pieces += step.usePiece;
+  }
+  return pieces;
+}
+
+Goods AsReceived(Owner owner, const Goods& goods) {
+  static constexpr int32_t kLeastPieces[] = {0, 1, 5, 10, 30, 60};  // by the rarity in which somebody comes again
+  if (goods.type != Item::kTypeChara) return goods;
+  const Data::M_unit& unit = Master<Data::M_unit>(owner.state).At(goods.id);
   const Data::M_chara& chara = Master<Data::M_chara>(owner.state).At(unit.mCharaId);
-  if (OwnsChara(owner, chara.base_id)) return AddItems(owner.account, chara.m_item_id, kPiecesOf[unit.rare], changes);
+  const int32_t stars = StarsOf(owner, chara.base_id);
+  if (stars == 0) return goods;
+  const int32_t pieces = std::max(kLeastPieces[unit.rare], PiecesBetween(owner.state, chara.id, stars, unit.rare));
+  return {Item::kTypeSoul, chara.m_item_id, pieces * goods.num};
+}
+
+static void GiveUnit(Owner owner, int32_t id, Changes& changes) {
+  const Goods received = AsReceived(owner, {Item::kTypeChara, id, 1});
+  if (received.type != Item::kTypeChara) return AddItems(owner.account, received.id, received.num, changes);
   changes.units.push_back({.id = NewRowId(owner.account), .m_unit_id = id, .created = int32_t(owner.state.Now())});
   owner.account.units.push_back(changes.units.back());
   Tell(owner, Deed::GainUnit);

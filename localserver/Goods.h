@@ -25,10 +25,12 @@ int32_t CountOf(const PlayerAccount& account, int32_t itemId);
 Data::T_Unit* FindUnit(PlayerAccount& account, const std::string& id);
 Data::T_Arms* FindArms(PlayerAccount& account, const std::string& id);
 
-/// What a second unit of a character turns into, by its rarity.
-inline constexpr int32_t kPiecesOf[] = {0, 1, 5, 10, 30, 60};
+/// What a character's evolutions take from one rarity to another.
+int32_t PiecesBetween(const State& state, int64_t mCharaId, int32_t from, int32_t to);
+/// What really comes. Somebody whom the player has already comes as pieces: at least those for the stars that theirs
+/// lacks. Ask before giving.
+Goods AsReceived(Owner owner, const Goods& goods);
 /// False when there is no room for the arms. Tells the missions. Throws for units and arms that the tables lack.
-/// Somebody whom the player has already comes as pieces.
 [[nodiscard]] bool Give(Owner owner, const std::vector<Goods>& goods, Changes& changes);
 /// Arms for which there is no room go to the present box, with this message.
 void GiveOrSend(Owner owner, const std::vector<Goods>& goods, const std::string& message, Changes& changes);

@@ -26,6 +26,7 @@ struct HomeVisits {
   static constexpr char kKeptAs[] = "home";
   int32_t day = 0;              // of the last visit
   int32_t loginDays = 0;        // days with a visit
+  int32_t newsDay = 0;          // on which the news opened by themselves
   Home::AccompanyData company;  // since that day's first
   Home::VipData pack;           // without days for a player who has none
   int32_t packDay = 0;          // on which its last share was taken
@@ -83,6 +84,7 @@ static Home::LoginData PayLogin(Owner owner, HomeVisits& visits) {
 
   const Home::LoginBonusItem today = kLoginBonuses[visits.loginDays % std::ssize(kLoginBonuses)];
   const Home::LoginBonusItem tomorrow = kLoginBonuses[++visits.loginDays % std::ssize(kLoginBonuses)];
+  owner.account.player.total_login_count = visits.loginDays;
   SendPresent(owner, Items(owner.state, today.m_item_id, today.num),
               Fill("ログインボーナス {0}日目", visits.loginDays));
   return {company, {{visits.loginDays, {today, tomorrow}}}};
@@ -99,7 +101,8 @@ static void Greet(Owner owner, Home::HomeResponse& home) {
   if (isNew) return;
   const int32_t ad = today % int32_t(std::size(kAds));
   home.ad_arr = {{ad + 1, kAds[ad]}};
-  home.info_flg = true;
+  home.info_flg = HasNewsSince(owner.state, visits.newsDay);
+  if (home.info_flg) visits.newsDay = today;
   if (HasGuildCampaign(owner.state)) {
     home.notify = {int32_t(Data::NotifyCategory::CATEGORY_HOME),
                    "本日は冒険者ギルドの依頼に\nいつもより多く挑戦できます"};
@@ -143,6 +146,7 @@ static Campaign::CampaignData CampaignsOf(const State& state) {
 
 static Answer GetHome(Call& call) {
   const auto asked = call.Need<Home::HomeRequest>();
+  LetSamplesPlay(call.state);
   Home::HomeResponse home;
   // The menu shows no dialogs: what it was handed would be lost.
   if (!asked.is_home_menu && !IsGreeted(call.state)) {
@@ -218,6 +222,7 @@ void AddHome(Server& server) {
   server.AddToStart("veteran", ReadAllHelps);
   server.AddToStart("veteran", [](Owner owner) {
     owner.account.kept.Get<HomeVisits>() = {.loginDays = 44, .pack = {.current_count = 12, .max_count = 30}};
+    owner.account.player.total_login_count = 44;
   });
   server.AddStart("clan-opens", "has just reached level 10, and not seen the clans open", "new", [](Owner owner) {
     owner.account.player.lv = 10;

@@ -1,4 +1,4 @@
-// The news and their pages. Their dates move with the server's clock, so that some are always new.
+// The news and their pages. Their age counts from the world's first day, and events begin anew with each month.
 #include "base/Record.h"
 #include "base/Text.h"
 #include "localserver/Clock.h"
@@ -14,7 +14,7 @@ struct SampleNews {
   int32_t id = 0;
   int32_t tag = 0;
   int32_t filter = 0;
-  int32_t age = 0;  // days
+  int32_t age = 0;  // days, when the world began
   std::string title;
   std::string picture;  // below the image route
   std::string text;
@@ -43,15 +43,36 @@ a.go { display: block; width: 280px; margin: 16px auto; padding: 8px; color: #ff
 </style></head><body>)";
 
 static const Table<SampleNews>& AllNews(const State& state) { return Sample<SampleNews>(state, "news.json"); }
+
+/// On which its first player came.
+static int32_t FirstDay(const State& state) {
+  int32_t first = Today(state);
+  for (const auto& [uuid, account] : state.accounts) {
+    if (const auto created = DateTime::Parse(account.player.created)) first = std::min(first, DayOf(*created));
+  }
+  return first;
+}
+
+static int32_t PublishedOn(const State& state, const SampleNews& news) {
+  const int32_t today = Today(state), day = FirstDay(state) - news.age;
+  const bool isEvent = news.filter == int32_t(Information::Type::EVENT);
+  return isEvent ? std::max(day, today + 1 - StartOf(today).Day()) : day;
+}
+
+bool HasNewsSince(const State& state, int32_t day) {
+  return std::ranges::any_of(AllNews(state), [&](const SampleNews& news) { return PublishedOn(state, news) > day; });
+}
+
 static std::string DateOf(const State& state, const SampleNews& news) {
-  return StartOf(Today(state) - news.age).Format("yyyy/MM/dd");
+  return StartOf(PublishedOn(state, news)).Format("yyyy/MM/dd");
 }
 
 static Answer GetNews(Call& call) {
   Information::PageData page{.banners = Banners(call.state)};
   for (const SampleNews& news : AllNews(call.state)) {
-    page.infos.push_back({news.id, Today(call.state) - news.age, news.tag, news.filter, news.title,
-                          DateOf(call.state, news), news.age < kNewForDays});
+    const int32_t day = PublishedOn(call.state, news);
+    page.infos.push_back({news.id, day, news.tag, news.filter, news.title, DateOf(call.state, news),
+                          Today(call.state) - day < kNewForDays});
   }
   return Answer::Of(page);
 }

@@ -1,6 +1,7 @@
 #include "localserver/Players.h"
 
 #include "core/player/PlayerUnit.h"
+#include "core/records/ClanRecords.h"
 #include "localserver/BattleUnits.h"
 #include "localserver/Clock.h"
 #include "localserver/Master.h"
@@ -32,20 +33,46 @@ constexpr SamplePlayer kSamples[] = {
 // clang-format on
 constexpr int32_t kFirstMember = 900001;
 constexpr int64_t kFirstNumber = 200000001;
+constexpr int32_t kOpensSpheres = 52;  // from this level on they have three more with each level
+
+bool StaysAway(int32_t place) { return kSamples[place].hours >= 24 * Data::TClanMember::kLeaderRelegationNumDays; }
+
+/// Who was away for some days at first comes every so many days.
+int HoursSinceLogin(const State& state, int32_t place) {
+  const int hours = kSamples[place].hours;
+  return StaysAway(place) ? hours : hours % 24 + (Today(state) + place) % (hours / 24 + 1) * 24;
+}
+
+/// Those who can be owned.
+std::vector<int64_t> CharasOf(const State& state) {
+  std::vector<int64_t> charas;
+  for (const Data::M_unit& unit : Master<Data::M_unit>(state)) {
+    const bool canBeOwned = unit.mCharaId < Data::M_chara::kCommonCharaIdOver && !unit.IsClassChangeUnit();
+    if (canBeOwned && unit.rare == RixDef::Unit::kMaxRare) charas.push_back(unit.mCharaId);
+  }
+  if (charas.empty()) throw std::runtime_error("the tables have no characters");
+  return charas;
+}
 
 PlayerAccount MakeSample(const State& state, int32_t place, const std::vector<int64_t>& charas) {
-  const auto& [name, lv, hours] = kSamples[place];
+  const auto& [name, lv, firstHours] = kSamples[place];
+  const int hours = HoursSinceLogin(state, place);
   const BattleUnits builder(state);
   const int32_t member = kFirstMember + place;
   PlayerAccount account;
   account.registered = true;
   account.member = {.id = member, .scramble_id = kFirstNumber + place};
   if (lv >= 10) Open(account, Data::LiberationType::Clan);
+  std::vector<int32_t> spheres(size_t(std::max(lv - kOpensSpheres, 0) * 3));
+  std::iota(spheres.begin(), spheres.end(), 1);
   Data::TParty party{.t_member_id = member, .no = 1};
   for (int32_t i = 0; i < 2 * RixDef::Party::kSetUnitMaxCount; ++i) {
     const int64_t unitId = charas[size_t(place * 7 + i) % charas.size()] * 10 + std::min(2 + lv / 20, 5);
     const std::string id = std::to_string(member) + "u" + std::to_string(i + 1);
-    account.units.push_back({.id = id, .m_unit_id = unitId, .exp = builder.ExpOf(unitId, 2 + lv * 3 / 4 - i / 3)});
+    account.units.push_back({.id = id,
+                             .m_unit_id = unitId,
+                             .exp = builder.ExpOf(unitId, 2 + lv * 3 / 4 - i / 3),
+                             .completed_board_nos = spheres});
     auto& places = i < RixDef::Party::kSetUnitMaxCount ? party.main_units : party.sub_units;
     places.push_back({id, int32_t(places.size()) + 1});
   }
@@ -73,14 +100,23 @@ PlayerAccount MakeSample(const State& state, int32_t place, const std::vector<in
 
 std::vector<PlayerAccount>& SamplePlayers(State& state) {
   if (!state.samples.empty()) return state.samples;
-  std::vector<int64_t> charas;
-  for (const Data::M_unit& unit : Master<Data::M_unit>(state)) {
-    const bool canBeOwned = unit.mCharaId < Data::M_chara::kCommonCharaIdOver && !unit.IsClassChangeUnit();
-    if (canBeOwned && unit.rare == RixDef::Unit::kMaxRare) charas.push_back(unit.mCharaId);
-  }
-  if (charas.empty()) throw std::runtime_error("the tables have no characters");
+  const std::vector<int64_t> charas = CharasOf(state);
   for (int32_t i = 0; i < std::ssize(kSamples); ++i) state.samples.push_back(MakeSample(state, i, charas));
+  state.samplesDay = Today(state);
   return state.samples;
+}
+
+void LetSamplesPlay(State& state) {
+  std::vector<PlayerAccount>& samples = SamplePlayers(state);
+  if (std::exchange(state.samplesDay, Today(state)) == Today(state)) return;
+  const std::vector<int64_t> charas = CharasOf(state);
+  for (int32_t i = 0; i < std::ssize(samples); ++i) {
+    if (StaysAway(i)) continue;
+    PlayerAccount today = MakeSample(state, i, charas);
+    samples[i].units = std::move(today.units);  // the tables may have changed
+    samples[i].player.last_login = today.player.last_login;
+    samples[i].player.last_login_date = today.player.last_login_date;
+  }
 }
 
 bool IsSample(const PlayerAccount& account) { return account.member.id >= kFirstMember; }

@@ -87,9 +87,13 @@ static Answer GetReceivedPresents(Call& call) {
   return Answer::Of(page);
 }
 
-/// Moves the entry from the box to the player. False when there is no room.
-static bool Receive(Call& call, PlayerBox& box, const Entry& entry, Changes& changes) {
-  if (!Give(call, {{entry.m_item_type, entry.m_item_id, entry.num}}, changes)) return false;
+/// Moves the entry from the box to the player, and makes it tell what really came. False when there is no room.
+static bool Receive(Call& call, PlayerBox& box, Entry& entry, Changes& changes) {
+  const Goods received = AsReceived(call, {entry.m_item_type, entry.m_item_id, entry.num});
+  if (!Give(call, {received}, changes)) return false;
+  entry.m_item_type = received.type;
+  entry.m_item_id = received.id;
+  entry.num = received.num;
   Present::History row;
   static_cast<Present::PresentFields&>(row) = entry;
   row.modified = TimeText(call.state);
@@ -136,7 +140,7 @@ static Answer ReceiveAll(Call& call) {
   PlayerBox& box = BoxOf(call);
   Present::AllRecieveData answer;
   Changes changes;
-  for (const Entry& entry : std::exchange(box.presents, {})) {
+  for (Entry& entry : std::exchange(box.presents, {})) {
     (Receive(call, box, entry, changes) ? answer.t_receive_present_arr : box.presents).push_back(entry);
   }
   if (!box.presents.empty()) answer.error_message = kNoRoom;

@@ -269,7 +269,8 @@ StageClear RecordClear(Owner owner, const StageRow& stage, StageMissions achieve
     clear.doneNow[i] = reward && achieved[i] && !clear.doneBefore[i];
     if (!clear.doneNow[i]) continue;
     played.missions |= 1u << i;
-    GiveOrSend(owner, {*reward}, stage.title, changes);
+    clear.paid[i] = AsReceived(owner, *reward);
+    GiveOrSend(owner, {clear.paid[i]}, stage.title, changes);
   }
   for (int32_t id : {stage.m_quest_episode_id, EpisodeOf(owner.state, stage).m_quest_chapter_id}) {
     const DailyClears count{id, Today(owner.state), ClearsToday(owner, id) + 1};

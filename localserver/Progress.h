@@ -57,6 +57,7 @@ void RecordTry(Owner owner, const StageRow& stage);
 struct StageClear {
   bool isFirst = false;
   StageMissions doneBefore{}, doneNow{};  // `doneNow`: for the first time, and paid
+  std::array<Goods, 3> paid;
   std::string backSceneName;
   bool isNewStageOpen = false;
 };

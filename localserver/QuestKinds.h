@@ -9,8 +9,9 @@ KindRules GuildRules();
 KindRules DungeonRules();
 KindRules TowerRules();
 KindRules CharaQuestRules();
-/// A unit of the character, in either class. The id is that of the first.
-bool OwnsChara(Owner owner, int64_t mCharaId);
+/// Of the player's unit of the character, in either class; 0 without one. The id is that of the first class.
+int32_t StarsOf(Owner owner, int64_t mCharaId);
+inline bool OwnsChara(Owner owner, int64_t mCharaId) { return StarsOf(owner, mCharaId) > 0; }
 
 /// The one event that is running.
 Data::M_event TowerEvent();

@@ -225,7 +225,7 @@ ResultData Pay(Owner owner, const StageRow& stage, const Sortie& sortie, const V
   const StageClear clear = RecordClear(owner, stage, victory.achieved, changes);
   CatchUp(owner, sortie, changes.units);
   for (size_t i = 0; i < kMissionTitles.size(); ++i) {
-    if (const auto reward = MissionReward(stage, i)) {
+    if (const auto reward = clear.doneNow[i] ? clear.paid[i] : MissionReward(stage, i)) {
       result.mission_reward_arr.push_back(
           {kMissionTitles[i], clear.doneNow[i], clear.doneBefore[i], {reward->id, reward->type, reward->num}});
     }

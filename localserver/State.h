@@ -81,6 +81,7 @@ struct PlayerAccount : KeptAccount {
 /// What the server keeps beside the devices' accounts.
 struct KeptWorld {
   std::vector<PlayerAccount> samples;  // empty until `SamplePlayers` is asked
+  int32_t samplesDay = 0;              // on which they have last played
   uint64_t seed = 1;                   // moves on with every draw
   Kept kept;
 };

@@ -71,7 +71,8 @@ void CommonResourceManager::SetAmountIcon(Image* image, int itemType, int itemId
     Set(image, Fill("mini_item_icon_{0}", isDia ? kDiaFreeID : itemId), true);
     image->SetEnabled(true);
   }
-  if (itemType == kTypeSoul || itemType == kTypeCharaGacha || itemType == kTypeArmsGacha) {
+  constexpr int kPictured[] = {kTypeSoul, kTypeCharaGacha, kTypeArmsGacha, kTypeQuestDropUp};
+  if (std::ranges::count(kPictured, itemType)) {
     Start(ShowWhenLoaded(image, itemType, itemId));
   }
 }

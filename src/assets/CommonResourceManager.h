@@ -23,7 +23,7 @@ class CommonResourceManager : public SingletonComponent<CommonResourceManager> {
   void SetResourceToSortImage(Image* image, bool isDesc) const;
   void SetResourceToSelectNoImage(Image* image, int no) const;
   void SetResourceToMiniItemIcon(Image* image, int itemId) const;
-  /// The icon beside an amount: currencies at once, character pieces and gacha tickets when their picture is loaded.
+  /// The icon beside an amount: currencies at once, character pieces and tickets that pay when their picture is loaded.
   /// Others have none, and their image stays off.
   void SetAmountIcon(Image* image, int itemType, int itemId);
   void ReleaseAll() { commonDic.clear(); }

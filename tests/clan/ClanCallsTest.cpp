@@ -108,11 +108,24 @@ TEST_F(ClanCallsTest, TheLeadOfAForsakenClanCanBeTaken) {
   Begin("veteran");
   EXPECT_DONE(Subscribe::WWW({kForsaken}));
   Reload();
+  EXPECT_EQ(Cache().m_BecomeLeaderEvent, Api::BecomeLeaderEvent::None) << "a newcomer";
+  SetClock("2026-04-29 12:00:00");
+  Reload();
   EXPECT_EQ(Cache().m_BecomeLeaderEvent, Api::BecomeLeaderEvent::Request);
   EXPECT_DONE(BecomeLeader::WWW());
   Reload();
   EXPECT_EQ(std::ranges::count_if(Cache().GetTClanMemberList(), &Data::TClanMember::IsLeader), 1);
   EXPECT_TRUE(Cache().GetMyTClanMember().IsLeader());
+}
+
+TEST_F(ClanCallsTest, ALeaderWhoPlaysIsNeverReplaced) {
+  Begin("veteran");
+  EXPECT_DONE(Subscribe::WWW({kAuto}));
+  for (const char* time : {"2026-04-23 12:00:00", "2026-05-01 12:00:00", "2027-01-01 12:00:00"}) {
+    SetClock(time);
+    Reload();
+    EXPECT_EQ(Cache().m_BecomeLeaderEvent, Api::BecomeLeaderEvent::None) << time;
+  }
 }
 
 TEST_F(ClanCallsTest, ALeaderWhoComesBackKeepsTheLead) {

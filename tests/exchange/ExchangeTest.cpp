@@ -6,6 +6,7 @@
 #include "exchange/ExchangeDataManager.h"
 #include "exchange/ExchangeManager.h"
 #include "exchange/ExchangeUpdateViewObject.h"
+#include "localserver/Goods.h"
 #include "present/Screens.h"
 #include "story/StoryUIManager.h"
 #include "ui/ItemPurchaseConfirmModal.h"
@@ -173,12 +174,12 @@ TEST_F(ExchangeTest, AShopOfPiecesCountsThemBesideThePrice) {
   OpenTop();
   OpenShop(3);
   Shot("exchange-pieces");
-  EXPECT_EQ(Texts(kOffers, "PriceText"), "60/20|30/20|25/20|12/20|");
-  EXPECT_TRUE(At(kOffers).ChildAt(2)->Find<Common::UI::CommonButton>("Button")->interactable());
-  EXPECT_FALSE(At(kOffers).ChildAt(3)->Find<Common::UI::CommonButton>("Button")->interactable());
+  EXPECT_EQ(Texts(kOffers, "PriceText"), "5/15|5/5|5/4|5/4|5/4|5/4|");
+  EXPECT_FALSE(At(kOffers).ChildAt(0)->Find<Common::UI::CommonButton>("Button")->interactable());
+  EXPECT_TRUE(At(kOffers).ChildAt(1)->Find<Common::UI::CommonButton>("Button")->interactable());
   EXPECT_FALSE(IsSeen("ExchangeCurrency"));
   Trade(1);
-  EXPECT_EQ(Texts(kOffers, "PriceText"), "60/20|10/20|25/20|12/20|");
+  EXPECT_EQ(Texts(kOffers, "PriceText"), "0/15|0/5|0/4|0/4|0/4|0/4|");
 }
 
 TEST_F(ExchangeTest, APackTellsWhatIsInIt) {
@@ -338,6 +339,42 @@ TEST_F(ExchangeByTaps, TheLineUpIsRenewedAtTheHourThatItNames) {
   EXPECT_TRUE(Sees("13:00"));
   EXPECT_EQ(visit("2026-04-15 12:59:00"), sheet);
   EXPECT_NE(visit("2026-04-15 13:00:00"), sheet);
+}
+
+TEST_F(ExchangeByTaps, TradesBeginAnewWithTheMonthButNobodyComesTwice) {
+  Start("veteran", "Exchange");
+  enum { Medals = 1, Clan = 2, Festival = 3, Gems = 4 };
+  const auto trades = [&](int shop) {
+    Open("Exchange");
+    Tap("ExchangeShopNode[" + std::to_string(shop) + "]");
+    Settle();
+    if (Sees("変換しました")) TapText("OK"), Settle();
+    return Texts("ItemListObject//TradeCount");
+  };
+  EXPECT_TRUE(Sees("5/1 04:59まで"));
+  EXPECT_TRUE(trades(Festival).starts_with("0/1|0/2|"));
+  TapText("交換");
+  TapText("はい");
+  WaitText("召喚の鈴 ×1\nを交換しました");
+  TapText("OK");
+  Settle();
+  SetClock("2026-05-01 04:59:00");
+  EXPECT_TRUE(trades(Festival).starts_with("1/1|0/2|"));
+  SetClock("2026-05-01 05:00:00");
+  EXPECT_TRUE(trades(Festival).starts_with("0/1|0/2|"));
+  Open("Exchange");
+  EXPECT_TRUE(Sees("6/1 04:59まで"));
+
+  EXPECT_TRUE(trades(Medals).starts_with("0/1|"));
+  EXPECT_TRUE(trades(Gems).starts_with("0/3|0/1|"));
+  server.Change([](LocalServer::State& state) {
+    LocalServer::Changes changes;
+    const int type = RixDef::Item::kTypeChara;
+    ASSERT_TRUE(Give({state, state.accounts.begin()->second}, {{type, 130002, 1}, {type, 160003, 1}}, changes));
+  });
+  EXPECT_TRUE(trades(Medals).starts_with("1/1|"));
+  EXPECT_FALSE(At("ExchangeItemNode[0]/Button").Get<Common::UI::CommonButton>()->interactable());
+  EXPECT_TRUE(trades(Gems).starts_with("0/3|1/1|")) << "the pack with somebody in it";
 }
 
 }  // namespace

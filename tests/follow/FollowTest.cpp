@@ -61,6 +61,7 @@ TEST_F(FollowTest, TheOrderIsChosenAndTurned) {
 TEST_F(FollowTest, AFollowerIsBlockedAfterAQuestionAndLetInAgain) {
   const std::string block = "FollowerTab//FollowNode[1]//BlockButton";
   OpenTab("FollowerTab");
+  const std::string name = TextAt("FollowerTab//FollowNode[1]//PlayerNameText");
   Tap(block);
   TapText("キャンセル");
   Settle();
@@ -68,7 +69,7 @@ TEST_F(FollowTest, AFollowerIsBlockedAfterAQuestionAndLetInAgain) {
   Tap(block);
   TapText("OK");
   OpenTab("BlockTab");
-  EXPECT_THAT(Names("BlockTab"), HasSubstr("クレハ"));
+  EXPECT_THAT(Names("BlockTab"), HasSubstr(name));
   EXPECT_EQ(Count("BlockTab"), "2 / 50");
   TapText("ブロック解除", "BlockTab");
   WaitText("1 / 50");

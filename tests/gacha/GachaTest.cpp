@@ -334,6 +334,24 @@ TEST_F(GachaTest, EachNewCharacterIsMetOnceAndPiecesTellWhenTheyAreEnough) {
   WaitText("シズハ");
 }
 
+TEST_F(GachaTest, WhoComesAgainWithMoreStarsBringsThePiecesThatThoseCost) {
+  Begin("summoner");
+  server.Change([](LocalServer::State& state) {
+    LocalServer::Changes changes;
+    for (const int chara : {5, 6, 10, 12, 14, 16, 19, 20})
+      ASSERT_TRUE(Give({state, state.accounts.begin()->second}, {{4, chara * 10000 + 3, 1}}, changes));
+  });
+  Choose(Steps);
+  Confirm(kMultiple);
+  SkipShow();
+  MeetAll();
+  const DirectItem& sure = Drawn().back();
+  EXPECT_EQ(sure.m_item_rare, 5);
+  EXPECT_EQ(sure.num, 150);
+  EXPECT_GE(UserItemManager::Instance()->GetItemNum(sure.changed_m_item_id), 150);
+  EXPECT_TRUE(Sees("×150"));
+}
+
 TEST_F(GachaTest, AShowLeftByTheAllSkipStartsNoFurtherStep) {
   Begin();
   Rig({kSword});

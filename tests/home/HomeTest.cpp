@@ -137,6 +137,27 @@ TEST_F(HomeTest, ANewPlayerReadsTheHelpFirstAndTheNewsOnTheSecondDay) {
   Confirm("人に同行しました");
   CloseAd();
   WaitScene("Information");
+
+  // From then on only when there is something new: the events of each month.
+  int days = 2;
+  for (const auto& [time, isNew] : {std::pair("2026-04-17 12:00:00", false),
+                                    {"2026-04-30 12:00:00", false},
+                                    {"2026-05-01 12:00:00", true},
+                                    {"2026-05-02 12:00:00", false}}) {
+    SetClock(time);
+    Restart();
+    Confirm("ログインボーナス");
+    Confirm("人に同行しました");
+    CloseAd();
+    Settle();
+    EXPECT_EQ(Top(), isNew ? "Information" : "Home") << time;
+    EXPECT_EQ(IsSeen("InformationNode/NewIcon"), isNew);
+    ++days;
+  }
+  Open("Profile");
+  TapText("戦績");
+  WaitText("ログイン日数");
+  EXPECT_TRUE(Sees(Fill("{0}日", days))) << Texts();
 }
 
 TEST_F(HomeTest, WhatWasNotShownOutlastsARestartAndALinkOutOfTheNewsEndsThem) {

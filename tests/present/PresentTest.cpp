@@ -1,6 +1,7 @@
 #include "core/player/DataManager.h"
 #include "core/player/UserItemManager.h"
 #include "engine/ui/ScrollView.h"
+#include "localserver/Goods.h"
 #include "net/Url.h"
 #include "present/PresentDataManager.h"
 #include "present/PresentManager.h"
@@ -95,6 +96,20 @@ TEST_F(PresentTest, AReceivedUnitBelongsToThePlayerAndIsIntroduced) {
   EXPECT_TRUE(IsReady(SCENE::Present)) << "the header lies behind her";
   Tap("GetNewChara//TapBtn");
   EXPECT_TRUE(Until([] { return PresentManager::Instance()->GetNewCharaCount() == 0; }));
+}
+
+TEST_F(PresentTest, SomebodyWhoIsThereComesAsPiecesAndIsToldSo) {
+  Open(SCENE::Present);
+  server.Change([](LocalServer::State& state) {
+    LocalServer::Changes changes;
+    ASSERT_TRUE(Give({state, state.accounts.begin()->second}, {{RixDef::Item::kTypeChara, 100003, 1}}, changes));
+  });
+  Receive(1);
+  ASSERT_TRUE(Until([] { return IsDialogOpen(); }));
+  EXPECT_EQ(Texts("ModalRoot/Present/ItemListModalObject", "ItemName"), "ソウガの欠片|");
+  EXPECT_EQ(UserItemManager::Instance()->GetItemNum(200100000), 10);
+  CloseDialog();
+  EXPECT_EQ(PresentManager::Instance()->GetNewCharaCount(), 0);
 }
 
 TEST_F(PresentTest, AMessageInsteadOfAPresentChangesNothing) {
@@ -201,6 +216,15 @@ TEST_F(PresentTest, TheHistoryAndTheEmptyBoxHaveTheirTabs) {
   EXPECT_TRUE(At("Tabs/PresentTab").Get<Toggle>()->interactable);
   EXPECT_THAT(Texts("TabContents/HistoryTab/ScrollView/Viewport/Content", "CreatedText"),
               testing::StartsWith("受け取り："));
+}
+
+TEST_F(GameTest, APresentWithoutALimitStaysWithoutOne) {
+  Start("new", "Present");
+  EXPECT_EQ(TextAt("PresentNode[1]/LimitDateText"), "受取期限： なし");
+  SetClock("2026-12-31 12:00:00");
+  Open("Present");
+  EXPECT_EQ(TextAt("PresentNode[0]/NameText"), "ソウガ×1") << "the others have expired";
+  EXPECT_EQ(TextAt("PresentNode[0]/LimitDateText"), "受取期限： なし");
 }
 
 TEST_F(GameTest, NoPresentsAreAskedForBeyondTheLastPage) {

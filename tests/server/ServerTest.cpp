@@ -296,6 +296,20 @@ TEST_F(ServerTest, GivingAndTakingAreAllOrNothing) {
   });
 }
 
+TEST_F(ServerTest, WhoComesAgainBringsAtLeastThePiecesForTheMissingStars) {
+  LogIn();
+  With([](Owner owner) {
+    const Goods gil{kTypeGil, kGilID, 6}, stranger{kTypeChara, 60003, 1};
+    EXPECT_TRUE(Same(AsReceived(owner, gil), gil));
+    EXPECT_TRUE(Same(AsReceived(owner, stranger), stranger));
+    const std::pair<int32_t, int32_t> pieces[] = {{10003, 10}, {10004, 50}, {10005, 150}, {70002, 5}, {70005, 170}};
+    for (const auto& [unit, num] : pieces) {
+      const Goods expected{kTypeSoul, 200000000 + unit / 10000 * 10000, num};
+      EXPECT_TRUE(Same(AsReceived(owner, {kTypeChara, unit, 1}), expected)) << unit;
+    }
+  });
+}
+
 TEST_F(ServerTest, MissionsCountDeedsAndTheDayBeginsAtFive) {
   server.Change([](State& state) {
     state.time = 1;
@@ -332,6 +346,24 @@ TEST_F(ServerTest, MissionsCountDeedsAndTheDayBeginsAtFive) {
   EXPECT_EQ(trades(), 0u) << "the one went with the day, the other with the line-up";
 }
 
+TEST_F(ServerTest, SamplePlayersGoOnPlaying) {
+  server.Change([](State& state) {
+    state.time = state.Now();
+    SamplePlayers(state);
+    for (const int64_t days : {1, 6, 8, 16, 300}) {
+      state.time += days * 24 * 3600;
+      LetSamplesPlay(state);
+      const auto seenSince = [&](int hours) {
+        const auto isHere = [&](const auto& sample) { return sample.player.last_login > TimeText(state, -hours); };
+        return std::ranges::count_if(SamplePlayers(state), isHere);
+      };
+      EXPECT_GE(seenSince(24), 35) << days;
+      EXPECT_EQ(seenSince(14 * 24), 46) << "two stay away";
+      EXPECT_EQ(seenSince(0), 0);
+    }
+  });
+}
+
 TEST_F(ServerTest, SamplePlayersCanFightAndDrawsFollowTheSeed) {
   server.Change([](State& state) {
     for (const PlayerAccount& sample : SamplePlayers(state)) {
@@ -348,6 +380,8 @@ TEST_F(ServerTest, SamplePlayersCanFightAndDrawsFollowTheSeed) {
     EXPECT_NE(draws(7), draws(8));
     const auto drawn = draws(7);
     EXPECT_EQ(std::set(drawn.begin(), drawn.end()), std::set({-1, 0, 1}));
+    const auto isStrong = [&](const PlayerAccount& sample) { return PowerOf(state, sample) > 40000; };
+    EXPECT_GE(std::ranges::count_if(SamplePlayers(state), isStrong), 5) << "equals for a player of a month";
   });
   LogIn();
   server.Restart();
