@@ -119,6 +119,10 @@ Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_
     const int64_t unitId = chara * 10 + rare;
     return builder.Make({.id = id, .m_unit_id = unitId, .exp = builder.ExpOf(unitId, level + above)});
   };
+  std::vector<int32_t> drops = special.drops.empty() ? place.drops : special.drops;
+  if (stage.quest_kind == RixDef::Quest::kKindChara) {
+    drops = {Master<Data::M_chara>(state).At(stage.m_chara_id).m_item_id};
+  }
   Lineup lineup;
   std::string first;  // those who are there from the start
   for (const StageEnemy& enemy : PlaceEnemies(stage, special, place, mapSize)) {
@@ -139,7 +143,6 @@ Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_
       const UnitPtr& buddy = lineup.buddies.emplace_back(make(param.subUniqueTag, special.buddy, 0));
       if (auto coop = builder.MakeCoopSkill(*lineup.units[0], *buddy)) lineup.coopSkills.push_back(std::move(*coop));
     }
-    const auto& drops = special.drops.empty() ? place.drops : special.drops;
     const size_t every = special.drops.empty() ? 2 : 1;
     if (!drops.empty() && i % every == 0) {
       const int32_t item = drops[i / every % drops.size()];

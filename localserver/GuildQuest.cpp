@@ -23,14 +23,13 @@ using namespace RixDef::Quest;
 using Episode = Data::M_quest_episode;
 
 constexpr int32_t kWelcomeStory = 3001001;
-constexpr int32_t kGuildCampaignClears = 2, kBonusPercent = 50;
+constexpr int32_t kGuildCampaignClears = 2, kBonusPercent = 200;
 
 /// Days are those of the game, as digits from Sunday's 0. Hours count from that day's midnight.
 struct Opening {
   int32_t chapterId;
   std::string_view days, campaignDays;  // the campaign is one of more clears
-  std::string_view bonusDays = "";
-  int32_t bonusType = 0;
+  int32_t bonusType = 0;                // what the quest is there for, and gives more of
   int fromHour = 5, toHour = 29;
 
   static bool IsOn(std::string_view some, int32_t day) {
@@ -42,14 +41,13 @@ struct Opening {
     return IsOn(days, day) && ClockOf(state) >= At(day, fromHour) && ClockOf(state) < At(day, toHour);
   }
   bool HasCampaign(const State& state) const { return IsOpen(state) && IsOn(campaignDays, Today(state)); }
-  bool HasBonus(const State& state) const { return IsOn(bonusDays, Today(state)); }
 };
 
 constexpr Opening kWeek[] = {
-    {3001, "0123456", "0", "1", kCampaignTypeManaUp},
-    {3002, "01356", "3", "5", kCampaignTypeGilUp},
-    {3003, "0246", "6", "2", kCampaignTypeExpUp},
-    {3004, "036", "", "", 0, 12, 23},
+    {3001, "0123456", "0", kCampaignTypeManaUp},
+    {3002, "01356", "3", kCampaignTypeGilUp},
+    {3003, "0246", "6", kCampaignTypeExpUp},
+    {3004, "036", "", 0, 12, 23},
 };
 
 const Opening& NeedOpen(const State& state, int32_t chapterId) {
@@ -75,7 +73,7 @@ QuestGuildData EntryOf(Owner owner, const Opening& opening) {
     entry.questGuildCampaignDataArr.push_back({{opening.chapterId, type}, {type, param}, EndOfDayText(owner.state)});
   };
   if (opening.HasCampaign(owner.state)) announce(kCampaignTypeCountUp, kGuildCampaignClears);
-  if (opening.HasBonus(owner.state)) announce(opening.bonusType, kBonusPercent);
+  if (opening.bonusType) announce(opening.bonusType, kBonusPercent);
   return entry;
 }
 
@@ -133,8 +131,7 @@ bool HasGuildCampaign(const State& state) {
 
 int32_t CampaignBonus(const State& state, const StageRow& stage, int32_t type, int32_t gain) {
   const auto opening = std::ranges::find(kWeek, ChapterOf(state, stage), &Opening::chapterId);
-  const bool isOn = opening != std::end(kWeek) && opening->bonusType == type && opening->HasBonus(state);
-  return isOn ? gain * kBonusPercent / 100 : 0;
+  return opening != std::end(kWeek) && opening->bonusType == type ? gain * kBonusPercent / 100 : 0;
 }
 
 KindRules GuildRules() {

@@ -218,8 +218,10 @@ ResultData Pay(Owner owner, const StageRow& stage, const Sortie& sortie, const V
   const int32_t boost = Boost(sortie, TicketItemId::ExpUp), firstTime = IsCleared(owner.account, stage.id) ? 1 : 2;
   result.loot.exp = WithClanBonus(owner, Facility::ExpUp, (40 + 20 * stage.difficulty) * boost * firstTime);
   result.player = RaisePlayer(owner, result.loot.exp);
-  // As the enemies' levels rise, so that a party that only follows the story keeps up with them.
-  const int32_t unitExp = 200 * stage.difficulty * std::max(stage.difficulty - 1, 1);
+  // As the enemies' levels rise, so that a party that only follows the story keeps up with them. Who plays much beside
+  // it isn't far ahead.
+  const int32_t unitExp = 200 * stage.difficulty * std::max(stage.difficulty - 1, 1) /
+                          (stage.quest_kind == RixDef::Quest::kKindStory ? 1 : 4);
   RaiseUnits(owner, sortie, WithClanBonus(owner, Facility::ExpUp, unitExp * boost), result);
 
   const StageClear clear = RecordClear(owner, stage, victory.achieved, changes);

@@ -10,7 +10,6 @@
 #include "localserver/Master.h"
 #include "localserver/Players.h"
 #include "localserver/Sortie.h"
-#include "net/Url.h"
 #include "party/PartyRecords.h"
 #include "present/PresentRecords.h"
 #include "present/beginner/BeginnerMissionRecords.h"
@@ -19,7 +18,7 @@
 #include "unit/arms/ArmsRecords.h"
 #include "unitdetail/UnitGrowthRecords.h"
 
-template struct Tessmoor::Rix::Describes<Tessmoor::Rix::Trials, Tessmoor::Rix::Visit>;
+template struct Tessmoor::Rix::Describes<Tessmoor::Rix::Trials, Tessmoor::Rix::Visit, Tessmoor::Rix::Standing>;
 
 namespace Tessmoor::Rix {
 
@@ -40,38 +39,6 @@ void Trials::Add(const Trials& other) {
   blows += other.blows;
   blowsDealt += other.blowsDealt;
   skills += other.skills;
-}
-
-// The calls.
-
-template <class Response, class Request>
-Response Traveller::Ask(const std::string& path, const Request& request) {
-  auto con = Connection::Make(ClientSettings::Get().hostUrl + Data::Url::AppRoute + path);
-  con->SetSendData(request);
-  std::optional<Response> answer;
-  const auto fetch = [](std::shared_ptr<Connection> con, std::optional<Response>& answer) -> Task<> {
-    answer = co_await HttpManager::Instance()->Fetch<Response>(con);
-  };
-  const TaskHandle call = screen->Start(fetch(con, answer));
-  StepUntil([&] { return call.IsEnded() || Modal().IsShow(); });
-  if (!answer) throw std::runtime_error(path + ": " + (Modal().IsShow() ? ErrorText() : "no answer"));
-  return std::move(*answer);
-}
-
-template <class Request>
-void Traveller::Send(const std::string& path, const Request& request) {
-  auto con = Connection::Make(ClientSettings::Get().hostUrl + Data::Url::AppRoute + path);
-  con->SetSendData(request);
-  const TaskHandle call = screen->Start(HttpManager::Instance()->WWW(con));
-  StepUntil([&] { return call.IsEnded() || Modal().IsShow(); });
-  if (Modal().IsShow()) throw std::runtime_error(path + ": " + ErrorText());
-}
-
-template <class F>
-auto Traveller::Look(F look) {
-  std::invoke_result_t<F, Owner> seen{};
-  server.Change([&](LocalServer::State& state) { seen = look(Owner{state, state.accounts.begin()->second}); });
-  return seen;
 }
 
 Traveller::Traveller(Habits habits) : m_Habits(habits) {
@@ -169,28 +136,27 @@ Visit Traveller::Try(const LocalServer::StageRow& stage, int battles) {
   return visit;
 }
 
-void Traveller::Pass(const LocalServer::StageRow& stage) {
-  constexpr int kTries = 10;
-  if (stage.is_story_only) {
-    Ask<Quest::Stage::StoryOnlyResponse>("battle/story", Quest::Stage::StoryOnlyRequest{stage.id});
-    return Prepare();
-  }
+Trials Traveller::Play(const LocalServer::StageRow& stage, uint32_t luck, bool mustWin) {
   auto request = RequestGetBattleInitData::Make();
   request.stage_id = stage.id;
   request.main_party_no = 1;
-  for (int i = 1; i <= kTries; ++i) {
-    const auto data = Ask<InitDataResponse>("battle/get", request).battle_init_data;
-    data->Init();
-    Random::Seed(m_Habits.luck * 1000 + 500 + uint32_t(i));
-    ResultSendData sent;
-    Fight(*data, sent);
-    if (!sent.victoryFlg && i < kTries) {
-      Send("battle/result", sent);
-      continue;
+  const auto data = Ask<InitDataResponse>("battle/get", request).battle_init_data;
+  data->Init();
+  Random::Seed(m_Habits.luck * 1000 + luck);
+  ResultSendData sent;
+  Trials trial = Fight(*data, sent);
+  if (mustWin) trial.wins = sent.victoryFlg = true;
+  Send("battle/result", sent);
+  return trial;
+}
+
+void Traveller::Pass(const LocalServer::StageRow& stage) {
+  constexpr uint32_t kTries = 10;
+  if (stage.is_story_only) {
+    Ask<Quest::Stage::StoryOnlyResponse>("battle/story", Quest::Stage::StoryOnlyRequest{stage.id});
+  } else {
+    for (uint32_t i = 1; !Play(stage, 500 + i, i == kTries).wins; ++i) {
     }
-    sent.victoryFlg = true;
-    Send("battle/result", sent);
-    break;
   }
   Prepare();
 }

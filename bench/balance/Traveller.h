@@ -1,5 +1,6 @@
 #pragma once
 #include "localserver/Progress.h"
+#include "net/Url.h"
 #include "tests/net/Client.h"
 
 namespace Tessmoor::Rix {
@@ -27,6 +28,15 @@ struct Visit {
   int32_t playerLevel = 0, gil = 0, mana = 0, gems = 0;
 };
 
+/// How far the player has come after so many days, and what lies unspent.
+struct Standing {
+  int32_t day = 0;
+  int32_t power = 0;                                        // as the formation shows it
+  int32_t stars = 0, spheres = 0, levels = 0, classes = 0;  // of the five who fight
+  int32_t story = 0;                                        // stages
+  int32_t gil = 0, mana = 0, exp = 0, gems = 0;
+};
+
 /// A new player on the road through the sample world, over the real calls. The computer fights for both sides.
 class Traveller : public ClientTest {
  public:
@@ -46,6 +56,9 @@ class Traveller : public ClientTest {
 
   std::vector<LocalServer::StageRow> Stages();
 
+  /// Comes back the next evening, and plays for so many minutes whatever is worth it.
+  Standing Live(int32_t minutes);
+
  private:
   void TestBody() override {}
 
@@ -58,6 +71,7 @@ class Traveller : public ClientTest {
   int32_t Count(int32_t item);
   std::string Party();
 
+  Trials Play(const LocalServer::StageRow& stage, uint32_t luck, bool mustWin = false);
   void Prepare();
   void Receive();
   void Summon();
@@ -68,7 +82,50 @@ class Traveller : public ClientTest {
   void RaiseArms();
   void OpenSpheres();
 
+  std::optional<LocalServer::StageRow> Choose();
+  void Shop();
+  static std::set<int32_t> Wishes(LocalServer::Owner owner);
+  void EvolveArms();
+  void ChangeClasses();
+  Standing Stand();
+
   const Habits m_Habits;
+  int32_t m_Day = 0, m_NightsToday = 0;
+  uint32_t m_Battles = 0;
+  std::map<int32_t, int32_t> m_LostOn;  // the day of the last defeat, by stage
 };
+
+// The calls.
+
+template <class Response, class Request>
+Response Traveller::Ask(const std::string& path, const Request& request) {
+  auto con = Connection::Make(ClientSettings::Get().hostUrl + Data::Url::AppRoute + path);
+  con->SetSendData(request);
+  std::optional<Response> answer;
+  const auto fetch = [](std::shared_ptr<Connection> con, std::optional<Response>& answer) -> Task<> {
+    answer = co_await HttpManager::Instance()->Fetch<Response>(con);
+  };
+  const TaskHandle call = screen->Start(fetch(con, answer));
+  StepUntil([&] { return call.IsEnded() || Modal().IsShow(); });
+  if (!answer) throw std::runtime_error(path + ": " + (Modal().IsShow() ? ErrorText() : "no answer"));
+  return std::move(*answer);
+}
+
+template <class Request>
+void Traveller::Send(const std::string& path, const Request& request) {
+  auto con = Connection::Make(ClientSettings::Get().hostUrl + Data::Url::AppRoute + path);
+  con->SetSendData(request);
+  const TaskHandle call = screen->Start(HttpManager::Instance()->WWW(con));
+  StepUntil([&] { return call.IsEnded() || Modal().IsShow(); });
+  if (Modal().IsShow()) throw std::runtime_error(path + ": " + ErrorText());
+}
+
+template <class F>
+auto Traveller::Look(F look) {
+  std::invoke_result_t<F, LocalServer::Owner> seen{};
+  server.Change(
+      [&](LocalServer::State& state) { seen = look(LocalServer::Owner{state, state.accounts.begin()->second}); });
+  return seen;
+}
 
 }  // namespace Tessmoor::Rix

@@ -11,11 +11,21 @@ using LocalServer::StageRow;
 /// After so many more battles of the story somebody returns for the crowns that were too hard.
 constexpr size_t kReturn = 5;
 
+/// balance days MINUTES LUCK DAYS: how somebody grows who plays so many minutes a day.
+void Live(int32_t minutes, uint32_t luck, int32_t days) {
+  Traveller traveller({.luck = luck});
+  for (int32_t day = 0; day < days; ++day) {
+    const std::string standing = ToJson(traveller.Live(minutes));
+    std::cout << "day\t" << standing << std::endl;
+  }
+}
+
 /// balance WHO LUCK BATTLES [LAST [story]]: WHO is "raised", "thrifty" (who never summons) or "first" (who does nothing
 /// for the party), LAST the stage up to which the story is followed.
 int main(int argc, char** argv) {
   const std::string who = argc > 1 ? argv[1] : "raised";
   const auto number = [&](int i, int otherwise) { return argc > i ? std::atoi(argv[i]) : otherwise; };
+  if (who == "days") return Live(number(2, 40), uint32_t(number(3, 1)), number(4, 60)), 0;
   const int battles = number(3, 10), last = number(4, 99999999);
   const bool summons = who == "raised", isStoryAll = argc > 5 && argv[5] == std::string("story");
   Traveller traveller({.raises = who != "first", .summons = summons, .luck = uint32_t(number(2, 1))});

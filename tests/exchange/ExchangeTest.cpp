@@ -140,11 +140,11 @@ TEST_F(ExchangeTest, ATradeIsPaidWithTheLoweredPriceAndCounted) {
   EXPECT_EQ(Own(kOrb), orbs + 3);
   EXPECT_EQ(UserItemManager::Instance()->GetMana(), mana - 1800);
   EXPECT_EQ(TextAt("ExchangeCurrency/Num"), std::to_string(mana - 1800));
-  EXPECT_TRUE(Texts(kOffers, "TradeCount").starts_with("0/5|0/5|1/3|"));
+  EXPECT_TRUE(Texts(kOffers, "TradeCount").starts_with("0/15|0/15|1/3|"));
   CloseMessage();
   Trade(3);  // arms, once
   CloseMessage();
-  EXPECT_TRUE(Texts(kOffers, "TradeCount").starts_with("0/5|0/5|1/3|1/1|"));
+  EXPECT_TRUE(Texts(kOffers, "TradeCount").starts_with("0/15|0/15|1/3|1/1|"));
   EXPECT_FALSE(At(kOffers).ChildAt(3)->Find<Common::UI::CommonButton>("Button")->interactable());
 }
 

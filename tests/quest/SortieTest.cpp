@@ -147,9 +147,8 @@ TEST_F(SortieTest, ASkipSpendsItsTicketAndComesBackToTheList) {
   EXPECT_TRUE(Sees("影の狼"));
 }
 
-TEST_F(SortieTest, ACampaignAddsHalfToWhatItIsFor) {
+TEST_F(SortieTest, AGuildQuestGivesThriceWhatItIsNamedAfter) {
   Start("last-skip");
-  SetClock("2026-04-20 12:00:00");  // the mana's day
   Open("QuestGuild");
   const int mana = DataManager::Instance()->GetItem(RixDef::Item::kManaID)->Num();
   EXPECT_TRUE(Sees("までイベント開催", "GuildQuestNode[0]"));
@@ -161,7 +160,7 @@ TEST_F(SortieTest, ACampaignAddsHalfToWhatItIsFor) {
   const BattleResult::ResultData& result = *BattleResult::BattleResultDataManager::Instance()->resultData();
   const Campaign::QuestCampaignBonus& bonus = result.campaign_bonus;
   EXPECT_GT(bonus.mana, 0);
-  EXPECT_EQ(bonus.mana, (result.loot.mana - bonus.mana) / 2);
+  EXPECT_EQ(result.loot.mana, 3 * (result.loot.mana - bonus.mana));
   EXPECT_EQ(bonus.gil + bonus.free_exp + bonus.unit_exp, 0);
   EXPECT_EQ(DataManager::Instance()->GetItem(RixDef::Item::kManaID)->Num(), mana + result.loot.mana);
 }

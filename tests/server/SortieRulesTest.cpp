@@ -84,6 +84,22 @@ class SortieRulesTest : public GameTest {
   }
 };
 
+TEST_F(SortieRulesTest, QuestsLeaveWhatStarsAndSpheresAskFor) {
+  const auto drops = [&](int32_t stage) {
+    return OnServer([=](Owner owner) {
+      Quest::StageInfo info;
+      AddEnemiesAndDrops(owner.state, LocalServer::NeedBattleStage(owner.state, stage), info);
+      std::string names;
+      for (const auto& drop : info.stageDropItems) names += drop.name + " ";
+      return names;
+    });
+  };
+  EXPECT_EQ(drops(20010101) + drops(20170103), "トモリの欠片 ツチマルの欠片 ");
+  EXPECT_EQ(drops(30010101), "剣の夜露 術の夜露 盾の夜露 ");
+  EXPECT_EQ(drops(30020102), "術の月雫 盾の月雫 祈りの月雫 剣の月雫 ");
+  EXPECT_EQ(drops(30030103), "盾の星砂 祈りの星砂 剣の星砂 術の星砂 経験値アップチケット ");
+}
+
 TEST_F(SortieRulesTest, AVictoryPaysOnceAndIsHeldUntilTheNextBattle) {
   const int32_t gil = Count(RixDef::Item::kGilID), presents = OnServer(LocalServer::WaitingPresents);
   const auto party = OnServer([](Owner owner) { return owner.account.parties.at(0); });

@@ -514,7 +514,7 @@ TEST_F(UnitGrowthTest, TheBoardSumsUpTheWayToASphere) {
   EXPECT_EQ(Texts("Btns"), "神煌石強化|6|強化|");
   TapSphere(5);
   EXPECT_EQ(Texts("Btns"), "神煌石一括強化|36|一括強化|");
-  EXPECT_EQ(Number("UseGil/Text"), 600 + 1200 + 1800);
+  EXPECT_EQ(Number("UseGil/Text"), 1200 + 2400 + 3600);
   EXPECT_EQ(Texts("NecessaryItems//Use/Text"), "12|4|");
   EXPECT_EQ(TextAt("PrameterDiffHpText") + TextAt("PrameterDiffAgiText"), "+66");
   Tap("NecessaryItem");

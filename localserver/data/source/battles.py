@@ -29,7 +29,7 @@ STAGES = {
 1000 sorrow ……ごめんなさい。
 ''')]),
     10020303: dict(stories=[(1, 1000, enemy_id(15), '''
-> at 29910006, come 1000 4 right, come 1000015000 2 left, call 1000015000 夜
+> at 29910016, come 1000 4 right, come 1000015000 2 left, call 1000015000 夜
 1000 smile! 眠くなりましたか！
 1000015000 calm ……まだ。もう一回。
 ''')]),
@@ -44,6 +44,13 @@ STAGES = {
     60010102: dict(leader=20000, buddy=6000),
     70010103: dict(leader=12000, buddy=1000),
 }
+# The guild's quests leave what opens spheres, finer with each grade, for every way of fighting. Each begins with another
+# one, and the last of all leaves a ticket for the quest's own gain.
+WAYS, TICKETS = (1, 2, 5, 7), {1: 101000014, 2: 101000015, 3: 101000016}
+for quest, ticket in TICKETS.items():
+    for grade in (1, 2, 3):
+        STAGES.setdefault(30000100 + quest * 10000 + grade, {}).update(
+            drops=[items.sphere_material(way, grade) for way in WAYS[quest - 1:] + WAYS[:quest - 1]] + [ticket])
 # Who comes last in these characters' third nights: the place's own boss would tell how the story ends.
 NIGHTS = {4000: 10, 5000: 11, 10000: 10, 11000: 2, 13000: 7, 17000: 4, 18000: 3, 19000: 3, 21000: 10, 48000: 2, 49000: 3}
 STAGES.update({class_change_stage(chara): dict(boss=enemy_id(enemy)) for chara, enemy in NIGHTS.items()})

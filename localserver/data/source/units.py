@@ -124,7 +124,7 @@ def boards():
                     found.append({
                         'id': role * 100 + no, 'boardType': role, 'no': no, 'rare': rare, 'diaOpen': 3 * rare * (ring + 1),
                         'addType': kind, 'addParam': AMOUNT.get(kind, 0) * (rare + ring),
-                        'nextId': role * 100 + no + 1 if ring < RINGS - 1 else 0, 'useGil': 150 * rare * rare * (ring + 1),
+                        'nextId': role * 100 + no + 1 if ring < RINGS - 1 else 0, 'useGil': 150 * rare ** 3 * (ring + 1),
                         'sphereRelaseItems': [{'id': items.sphere_material(role, r), 'num': n}
                                               for r, n in ((rare, 2 * (ring + 1)), (rare - 1, 2)) if r > 0 and (ring or r == rare)]})
     return found
@@ -161,6 +161,12 @@ def passive_skill(number, skill):
     return {'id': number, 'name': skill[1], 'mSkillType': kind.id, **effect_params(kind)}
 
 
+def above_others(person):
+    """How much higher somebody's face is on the stories' stage, where all pictures have it at one height."""
+    height = person.get('profile', [''])[0].partition('cm')[0]
+    return round(1.3 * (int(height) - 160), 1) if height.isdigit() else 0.0
+
+
 def chara(person, number, base, changed, skills, passive, book):
     """A row for a character in one class."""
     role, element = person['role'][0], person['element'][0] - 1
@@ -178,7 +184,8 @@ def chara(person, number, base, changed, skills, passive, book):
             'board_type': role if player else 0, 'auto_skill_id': passive, 'secret_command_type': person.get('coop', [0])[0],
             'command_skill_ids': skills, 'flavor_text': text('text', form) or text('look', 4),
             'first_get_text': text('hello', form), 'home_illust_offset': {'x': 0.0, 'y': 0.0},
-            'story_illust_offset': {'x': 0.0, 'y': 0.0}, 'archive_sort_id': book, 'archive_unit_flg': player and not changed,
+            'story_illust_offset': {'x': 0.0, 'y': above_others(person)},
+            'archive_sort_id': book, 'archive_unit_flg': player and not changed,
             'height_weight': text('profile', 0), 'gender': text('profile', 1), 'hometown': text('profile', 2),
             'weapon': text('profile', 3), 'cv': '非公開' if player else '',
             'enemy_resource_m_chara_id': copied[0] if copied else 0}
