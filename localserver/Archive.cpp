@@ -167,7 +167,7 @@ Answer ReadTerm(Call& call) {
 
 /// A character's own four skills, then what it does with special partners.
 Answer GetDirections(Call& call) {
-  constexpr std::array kKindNames = {"通常攻撃", "スキル1", "スキル2", "奥義"};
+  constexpr std::array kKindNames = {"通常攻撃", "特技1", "特技2", "奥義"};
   const Data::M_chara* chara = Master<Data::M_chara>(call.state).Find(call.Need<ConfirmDirect::Request>().m_chara_id);
   if (!chara) return Answer::Http(400);
   if (!OwnsChara(call, chara->base_id)) return Answer::Refuse("このキャラクターはまだ仲間になっていません");
@@ -183,7 +183,7 @@ Answer GetDirections(Call& call) {
     if (!leads && coop.m_chara_id_2 != chara->id) continue;
     const Data::M_chara& partner = Master<Data::M_chara>(call.state).At(leads ? coop.m_chara_id_2 : coop.m_chara_id_1);
     if (partner.IsClassChange()) continue;  // the same direction again
-    list.push_back({coop.direct_id, Fill("連携技「{0}」", coop.skillname), coop.skillname, coop.skillname_ruby, true,
+    list.push_back({coop.direct_id, Fill("協力技「{0}」", coop.skillname), coop.skillname, coop.skillname_ruby, true,
                     partner.id, leads});
   }
   return Answer::Of(ConfirmDirect::Response{list});

@@ -242,7 +242,7 @@ static Answer Trade(Call& call) {
   if (!Give(call, GoodsOf(shop, row), changes)) return Answer::Refuse("装備がいっぱいです");
   auto& history = visits.history;
   history.insert(history.begin(), {static_cast<int32_t>(history.size()) + 1, row.m_item_id, row.m_item_type,
-                                   row.m_item_num, "", TimeText(call.state)});
+                                   row.m_item_num, "", ClockOf(call.state).Format()});
   return Answer::Of(Exchange::Trade::Response{changes.units, changes.arms, changes.items, visits.trades});
 }
 

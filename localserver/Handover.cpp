@@ -1,5 +1,6 @@
 // The account-ID service, the link of a game account with one of its members, and the move of a linked player's data.
 #include "base/Hash.h"
+#include "localserver/Players.h"
 #include "localserver/Server.h"
 #include "shell/account/HandoverRecords.h"
 
@@ -82,7 +83,7 @@ static Answer ConfirmHandover(Call& call) {
   const PlayerAccount* linked = FindLinked(call.state, asked->tessmoorId);
   if (!linked) return Answer::Error(80001, "連携されているデータがありません");
   return Answer::Of(Handover::ResponseHandoverConfirm{linked->player.m_chara_id, linked->player.user_name,
-                                                      linked->player.lv, linked->player.last_login});
+                                                      linked->player.lv, Shown(*linked).last_login});
 }
 
 /// The device's account becomes the linked one; the old device's is gone.

@@ -146,7 +146,8 @@ PlayerAccount* FindByNumber(State& state, int64_t scrambleId) {
 
 Data::Player Shown(const PlayerAccount& account) {
   Data::Player player = account.player;
-  player.uuid.clear();  // the device's login
+  player.uuid.clear();                                // the device's login
+  std::ranges::replace(player.last_login, '-', '/');  // screens show it as it comes
   return player;
 }
 

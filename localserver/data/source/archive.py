@@ -49,7 +49,7 @@ CLAN_STORIES = [
 1000 calm 柵？
 15000 calm あんた、もう三回のぞいてる。'''),
     (9100031, 10020303, '旗をかけた戦', '戦のあと、ヴァゼルが鍋の番をしている。', r'''
-> at 29910010, music Siege01, uncover black, come 47000 4 right, come 1000 2 left
+> at 29910010, music Siege01, uncover black, come 47000 4 right, come 1000 2 left, sound Story/Fire
 - 旗を取り合っていた二つの陣が、一つの火に集まっている。
 1000 wonder さっきまで、あんなに戦っていたのに。
 47000 calm 奪うのは旗だけだ。終われば、同じ鍋を囲む。

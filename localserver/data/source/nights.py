@@ -1,4 +1,5 @@
-"""What is told before the stages of the characters' quests: in nights/ a text for each of them, written as in stories.py."""
+"""What is told before the stages of the characters' quests, and after some: in nights/ a text for each of them,
+written as in stories.py."""
 
 from pathlib import Path
 

@@ -61,8 +61,8 @@ PATTERNS = {
     'healPlace': (SUPPORT, '12+2 3', '毎ターン最大HPの%s%%を回復する地形を、選んだマスに%sターン作り出す'),
     'healUp': (SUPPORT, '3 30+5', '%sターンの間、{T}が受ける回復を%s%%増やす'),
     'placeUp': (SUPPORT, '3 150+20', '%sターンの間、{T}が受ける地形効果を%s%%にする'),
-    'recastDown': (SUPPORT, '1+0.5', '{T}のコマンドの発動可能時間を%s短くする'),
-    'recastDownMoveUp': (SUPPORT, '1+0.34 2', '{T}のコマンドの発動可能時間を%s短くし、%sターンの間、移動力を2上げる'),
+    'recastDown': (SUPPORT, '1+0.5', '{T}の特技の発動可能時間を%s短くする'),
+    'recastDownMoveUp': (SUPPORT, '1+0.34 2', '{T}の特技の発動可能時間を%s短くし、%sターンの間、移動力を2上げる'),
     'debuffBarrier': (SUPPORT, '1+0.5', '{T}が次に受ける弱体効果を%s回防ぐ'),
     'releaseBarrier': (SUPPORT, '1+0.5', '{T}の弱体効果をすべて解除し、次に受ける弱体効果を%s回防ぐ'),
     'debuffShorten': (SUPPORT, '1+0.5', '{T}の弱体効果を%sターン短くする'),
@@ -82,7 +82,7 @@ PATTERNS = {
     'numb': (SUPPORT, '40+7 1', '%s%%の確率で%sターンの間、{T}を麻痺状態にする'),
     'noPassive': (SUPPORT, '2+0.5', '%sターンの間、{T}のパッシブスキルを封じる'),
     'doom': (SUPPORT, '5-0.5', '%sターン後に{T}を倒す刻印を刻む'),
-    'recastUp': (SUPPORT, '1+0.5', '{T}のコマンドの発動可能時間を%s長くする'),
+    'recastUp': (SUPPORT, '1+0.5', '{T}の特技の発動可能時間を%s長くする'),
     'releaseBuff': (SUPPORT, '', '{T}の強化効果をすべて解除する'),
     'manyAilments': (SUPPORT, '40+6 2', 'それぞれ%s%%の確率で%sターンの間、{T}を沈黙・眠り・毒・呪い状態にする'),
     # passive skills
@@ -107,7 +107,7 @@ PATTERNS = {
     'p.revive': (SUPPORT, '25+10', '倒れたとき、一度だけ最大HPの%s%%で復活する'),
     'p.lastUp': (SUPPORT, '3 20+5', '自分が倒れたとき、隣り合う味方は%sターンの間、{S}が%s%%上がる'),
     'p.lastWait': (SUPPORT, '150+50', '自分が倒れたとき、隣り合う味方のウェイトを%s減らす'),
-    'p.lastRecast': (SUPPORT, '1+0.5', '自分が倒れたとき、味方全員のコマンドの発動可能時間を%s短くする'),
+    'p.lastRecast': (SUPPORT, '1+0.5', '自分が倒れたとき、味方全員の特技の発動可能時間を%s短くする'),
     # cooperation skills: the level is the sum of both secret skills
     'c.damage': (ATTACK, '240+30', '二人の力を合わせ、{T}に威力%s%%の{A}攻撃を行う'),
     'c.upDamage': (ATTACK, '25+5 200+25 3', '自分の{K}を%s%%上げて{T}に威力%s%%の{A}攻撃を行う。強化は%sターン続く'),

@@ -35,7 +35,7 @@ STAY, NORMAL, SHOUT, TOLD, CAPTION, HIDDEN = 0, 1, 2, 4, 11, 99
 
 STORIES = r'''
 # 7000001
-> at 29910011, music Story03, uncover black
+> at 29910011, music Story03, uncover black, sound Story/Wind
 | 十年前、雪の夜。\n王国の鐘を狙う影が、北の雪原に追いつめられた。
 > come 47000 2 left
 47000 calm 足あとは、ここで途切れている。……近いぞ。
@@ -275,7 +275,7 @@ STORIES = r'''
 15000 relief ん。合った。
 15000 calm 鐘は割れてない。音だけ抜かれてる。卵の黄身みたいにね。
 15000 wonder 殻には、傷一つ増えてないんだ。……いやに、やさしい手だよ。
-> music Story03, sound BattleCommon/Move
+> music Story03, sound Story/Steps
 - 階段の上から、そろわない足音が下りてくる。
 15000 resolve 前を倒すと、後ろが来る。奥義は取っときな。
 15000 calm それと、上に一人。……足音がしない。
@@ -376,10 +376,8 @@ STORIES = r'''
 > sound BattleEffect/Skill/gravity_002 300
 - 音のない鐘楼に、音が一つ戻った。いびきだった。
 15000 relief いい音だ。……鐘が直るまで、あんたが鳴ってな。
-> go 15000 fade, go 1000 fade, cover white, sound BattleEffect/Skill/holy_003 200
-| 欠けた音を追って、灯りは海へ向かう。
-> at 29910004, uncover white, music Intermission02
-| 波の止まった港、ミナワへ。
+> at 29910004, go 15000 fade, go 1000 fade, uncover white, music Intermission02, sound BattleEffect/Skill/holy_003 200
+| 欠けた音を追って、灯りは海へ向かう。\n波の止まった港、ミナワへ。
 
 # 100201011
 > at 29910004, music Intermission02, uncover black
@@ -469,6 +467,7 @@ STORIES = r'''
 8000 relief 鯨さまが、お目覚めです。……ああ、潮の匂いがします。
 > shake, sound BattleEffect/Skill/gravity_002 500
 - 海が、一つ大きく息をした。帆船がいっせいに揺れはじめる。
+> sound Story/Water
 1000 smile! 波だ！ 波が、帰ってきた！
 > still 4 near
 8000 calm 鯨さまは、夢でご覧になったそうです。硝子の森へ、星が落ちるのを。
@@ -558,7 +557,7 @@ STORIES = r'''
 5000 smile! 失礼！ 次が、落ちますので！
 > go 5000 right, sound BattleCommon/EnemyEscape
 1000 wonder ……名前、聞けなかった。
-> sound BattleEffect/Skill/wind_001 300
+> sound Story/Wind 300
 - 風が来た。森じゅうの葉が、いっせいに鳴った。
 > come 11000 5 right, call 21000
 11000 smile クヌギ、手、見せて。……うん、茶色。いい茶色。
@@ -577,7 +576,7 @@ STORIES = r'''
 1000 smile 森でお会いしましたね。トモリです。
 > call 5000
 5000 calm 天文官のルリネです。お話は、三時間二十一分後に。点呼がありますので。
-> face 1000 calm
+> face 1000 calm, sound Story/Door
 - ルリネは窓を開け、空へ向かって名を呼びはじめた。二番から、順に。
 - 一つ呼ぶ。待つ。帳面をめくる。また一つ、呼ぶ。
 1000 calm ……返事は、あるんですか。
@@ -637,7 +636,7 @@ STORIES = r'''
 47000 sorrow 十年か。……みんなを、待たせたな。
 
 # 100203031
-> at 0, music Intermission01, uncover black
+> at 29910016, music Intermission01, uncover black
 | 塔のいちばん上に、地図にない部屋があった。\n黒い絵ばかりが、並んでいる。
 - 床で、老人が眠っていた。筆を、握ったままで。
 > come 6000 2 left, come 12000 4 right
@@ -672,7 +671,7 @@ STORIES = r'''
 1000 resolve! #NAME#さん！ 寝かしつけに、行きましょう！
 
 # 100203032
-> at 29910006, music Story01
+> at 29910016, music Story01
 > come 1000015000 3 at once
 > call 1000015000 夜
 1000015000 calm 鐘が鳴れば、夜は終わる。誰もが、そう言って喜ぶ。
@@ -686,9 +685,8 @@ STORIES = r'''
 - 鐘楼では、ヒウチが待っていた。ひびは、もう打ち止めてある。
 > at 29910003, uncover black, come 15000 2 at once, come 1000015000 4 fade
 15000 calm そっと、下ろしな。……いい子だ。どっちも。
-> go 15000 fade, go 1000015000 fade, cover white, sound BattleEffect/Skill/holy_002 200
+> at 29910016, go 15000 fade, go 1000015000 fade, uncover white, still 6 near, sound BattleEffect/Skill/holy_002 200
 | その夜、宵鐘の音は、王国じゅうの耳に、\n『おいで』と聞こえたという。
-> at 29910006, uncover white, still 6 near
 .
 > still 0, come 6000 3 fade
 - 老人は、まだ寝たふりをしている。\n胸の紙が、裏返っていた。『ただいま』。
@@ -700,11 +698,11 @@ STORIES = r'''
 1000 smile おやすみなさい、夜。また、あしたの夕暮れに。
 
 # 100203041
-> at 29910014, music Generic04, uncover white
+> at 29910017, music Generic04, uncover white
 | 朝が来た。\n王国じゅうが、寝坊した。
 > come 4000 4 right, sound BattleCommon/Move
 4000 smile! お届けものでーす！ 『日の出に』って頼んだ人ーっ！
-> face 4000 wonder
+> face 4000 wonder, sound BattleEffect/Skill/gravity_002
 - どの戸も、開かなかった。返事は、いびきだけだった。
 4000 sorrow ……出たのにさ、日。
 > go 4000 right, come 1000 3 below
@@ -749,7 +747,7 @@ STORIES = r'''
 920000 calm では、お数えします。……おや。お一人、多い。
 
 # 6000001
-> at 29910010, music Siege01, uncover black, come 9000 4 right, come 1000 2 left
+> at 29910010, music Siege01, uncover black, come 9000 4 right, come 1000 2 left, sound Story/Crowd
 9000 smile! 暁の国へようこそ！ その旗、いちばん前に立ててやるよ！
 1000 wonder いちばん前って、花火の筒のとなりですけど。
 9000 smile! 目立つだろ！
@@ -774,7 +772,7 @@ STORIES = r'''
 4000 wonder で、誰だっけ！
 
 # 6000011
-> at 29910010, music Siege01, uncover black
+> at 29910010, music Siege01, uncover black, sound Story/Crowd
 | 七日目。\n戦場の旗が、いっせいに降ろされた。
 > come 9000 2 left, come 8000 4 fade
 9000 smile! いい戦だった！ さあ、今日からまた横一線だ！
@@ -842,7 +840,7 @@ class Stage:
         elif verb == 'still':
             self.still = {'stillId': int(rest[0])}
             if self.still['stillId']:
-                near = [{'eventType': 'ChangeScale', 'paramX': 1.08, 'paramY': 1.08, 'paramZ': 1, 'time': 6, 'addType': 'Append'}]
+                near = [{'eventType': 'ChangeScale', 'paramX': 1.08, 'paramY': 1.08, 'paramZ': 1, 'time': 3, 'addType': 'Append'}]
                 self.still.update(sizeDelta={'x': 960, 'y': 540}, pos={'x': 0, 'y': 0, 'z': 0}, scale={'x': 1, 'y': 1, 'z': 1},
                                   animationEvent=json.dumps(near) if rest[1:] else '')
         else:
@@ -934,7 +932,7 @@ GUIDE = {
 > come 1000 3 fade
 1000 smile 暗い道も、街灯一つぶんずつなら歩けます。
 1000 calm 「クエスト」から「ストーリー」へ。行き先を選んだら「戦闘開始」です。
-1000 calm 自分の番が来たら、動くマスを決めて、技と相手を選びます。
+1000 calm 自分の番が来たら、動くマスを決めて、攻撃か特技と、相手を選びます。
 1000 resolve 勝てば、次の道が開きます。行きましょう、#NAME#さん！'''),
     900000014: ('仲間を呼ぶ', '神煌石や絆ptを使って、新しい仲間を召喚できる。', '''
 > come 8000 3 fade
