@@ -13,7 +13,7 @@ SCREENS = {  # behind menus, and where nobody fights
     29900802: clouds.clouds(),
     29900803: clouds.clouds(),
     29901101: view(stairs),
-    29910014: view(morning_road, 0.08),
+    29910017: view(morning_road, 0.08),
 }
 
 

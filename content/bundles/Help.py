@@ -1,4 +1,5 @@
 """The slides that explain a screen when it is first opened. How many there are of each kind is fixed in the game."""
+from kit.chara.views import icon
 from kit.slides import *
 
 BLUE, RED, GREEN, PURPLE, GOLD, TEAL = "#3561C4", "#B03A50", "#2F8A70", "#6546B4", "#B8862E", "#2F7A9A"
@@ -40,6 +41,7 @@ HELP = {
                 [
                     ("unit", GREEN, "メインの五人", "戦場に立つのは、上の段の仲間たちです。"),
                     ("heart", RED, "バディ", "下の段の仲間は、上の仲間のバディとして/力を貸してくれます。"),
+                    ("swords", GOLD, "協力技", "倒れかけて奥義が満ちると、二人で一度だけ放てます。/剣の印がつく二人には、二人だけの協力技があります。"),
                 ],
             ),
             (
@@ -53,7 +55,7 @@ HELP = {
                 "戦いかた",
                 [
                     ("ground", GREEN, "マスを動く", "青いマスの中から、動く先を選びます。"),
-                    ("spellblade", PURPLE, "技を選ぶ", "技ごとに、届くマスと使える間隔がちがいます。"),
+                    ("spellblade", PURPLE, "攻撃と特技", "特技ごとに、届くマスと使える間隔がちがいます。"),
                     ("fire", RED, "属性", "弱点の属性で攻めると、ダメージが大きくなります。"),
                 ],
             ),
@@ -86,7 +88,7 @@ HELP = {
                 "ユニット一覧",
                 [
                     ("sort", BLUE, "並び替えと絞り込み", "レアリティや役割で、見たい仲間を探せます。"),
-                    ("search", TEAL, "くわしく見る", "仲間に触れると、能力や技を確かめられます。"),
+                    ("search", TEAL, "くわしく見る", "仲間に触れると、能力や特技を確かめられます。"),
                 ],
             ),
             (
@@ -126,10 +128,10 @@ HELP = {
                 ],
             ),
             (
-                "技",
+                "特技と奥義",
                 [
-                    ("wand", PURPLE, "四つの技", "仲間はそれぞれ、ちがう技を持っています。"),
-                    ("spellblade", RED, "自動の技", "条件がそろうと、ひとりでに働く力もあります。"),
+                    ("wand", PURPLE, "二つの特技と奥義", "仲間はそれぞれ、ちがう力を持っています。"),
+                    ("spellblade", RED, "パッシブ", "条件がそろうと、ひとりでに働く力もあります。"),
                 ],
             ),
             (
@@ -252,11 +254,27 @@ GUIDES = {  # who knows about it, with which face, and where
 }
 
 
+def pair():
+    """A party's place as the screen shows it: one who fights, the buddy in the corner, and the mark of their skill."""
+    seen = f"<g {clip(rect(3, 3, 150, 264, 8, '#000'))}>"
+    hero = seen + cover(view(road), 156, 270, 0.4) + person(1000, 74, 100, 0.96, "resolve", armed=False)
+    hero += rect(0, 150, 156, 120, fill=down((DEEP, 0, 0), (DEEP, 1, 0.9))) + "</g>"
+    edge = rect(1.5, 1.5, 153, 267, 9, stroke=GOLD_DOWN, width=3)
+    friend = rect(-3, -3, 94, 94, 10, GOLD_DARK) + f"<g {clip(rect(0, 0, 88, 88, 8, '#000'))}>{icon(WHO[12000])}</g>"
+    friend += rect(0, 0, 88, 88, 8, stroke=GOLD_DOWN, width=3)
+    mark = glow(0, 0, 46, "#FFE9A8", 0.9) + circle(0, 0, 23, "#1C2450", "#F3DDA4", 2.4)
+    mark += glyph("swords", "#FFF3CC", None, 32, (0, 0))
+    return hero + edge + group(friend, (90, 186)) + group(mark, (94, 190))
+
+
+PICTURES = {("Quest", 2): pair()}
+
+
 def page(kind, number):
     sign, pages = HELP[kind]
     *guide, place = GUIDES[kind]
     title, points_ = pages[number - 1]
-    return slide(title, number, len(pages), points_, sign, place, guide)
+    return slide(title, number, len(pages), points_, sign, place, guide, PICTURES.get((kind, number), ""))
 
 
 DRAWINGS = [

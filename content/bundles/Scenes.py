@@ -1,5 +1,4 @@
-"""Large pictures: maps of quests, the ways into them, guides beside a page, events, and what stories stop at."""
-from kit.chara.body import Body
+"""Large pictures: maps of quests, the ways into them, guides beside a page, and events."""
 from kit.posters import *
 
 
@@ -198,159 +197,6 @@ ENTRIES = {  # the ways into quests, named by their buttons, which take the righ
 }
 
 
-def scene(place, people):
-    return place + crowd(people) + rect(0, 480, WIDTH, 195, fill=down((DEEP, 0, 0), (DEEP, 1, 0.6))) + vignette(0.3)
-
-
-def _dim(amount, colour=DEEP):
-    return rect(0, 0, WIDTH, HEIGHT, fill=colour, more=f'opacity="{amount}"')
-
-
-def _falling(x, y, size, turn=0.0):
-    """A star with its trail."""
-    trail = path(f"M0 -{size * 0.3}L{size * 9} 0L0 {size * 0.3}z", across(("#FFF6C8", 0, 0.8), ("#BFD8FF", 1, 0)))
-    return (
-        glow(x, y, size * 4, "#FFF0B8", 0.8)
-        + group(trail, (x, y), turn=turn)
-        + path(star(x, y, size, size * 0.26, 4), "#FFFFFF")
-    )
-
-
-def departure():
-    """The last lamp of the city goes out into the dark."""
-    dark = view(road) + _dim(0.5) + glow(742, 330, 460, "#FFB85A", 0.62) + pool(700, 640, 420)
-    return dark + person(1000, 520, 320, 2.1, "resolve") + glow(786, 440, 150, "#FFE0A0", 0.5) + vignette(0.5)
-
-
-def torn():
-    """An old picture: a shape that was given feet, a cut through it, and the master's seal in the corner."""
-    ink, chance = "#1E1A26", random.Random(12)
-    body = rect(0, 0, WIDTH, HEIGHT, fill=down("#E8D8B4", "#C8AE80"))
-    body += "".join(
-        circle(
-            WIDTH * chance.random(),
-            HEIGHT * chance.random(),
-            30 + 90 * chance.random(),
-            "#8A6A3E",
-            more='opacity=".07"',
-        )
-        for _ in range(40)
-    )
-    for y, tone, seed in [(380, 0.16, 3), (450, 0.28, 7)]:
-        hills = [(-20, y), *((x, y - 130 * random.Random(seed + x).random()) for x in range(120, 1100, 140)), (1220, y)]
-        body += path(points(curve(hills, 8) + [(1220, 520), (-20, 520)]), down((ink, 0, tone), (ink, 1, 0)))
-    body += circle(900, 150, 62, "#F6ECD0", "#8A6A4A", 2)
-    night_ = [(600, 130), (560, 210), (520, 330), (470, 470), (430, 590)], [60, 130, 210, 250, 180]
-    body += path(tube(*night_, 12), down((ink, 0, 0.95), (ink, 0.7, 0.9), (ink, 1, 0.5)))
-    body += path(tube([(580, 220), (690, 300), (780, 280)], [60, 40, 0]), ink) + path(
-        tube([(520, 240), (420, 330), (350, 330)], [60, 40, 0]), ink
-    )
-    body += circle(604, 118, 56, ink) + "".join(circle(x, 118, 7, "#F6ECD0") for x in (586, 622))
-    body += "".join(
-        path(f"M{x} 590C{x - 6} 620 {x - 40} 634 {x - 52} 640H{x + 16}L{x + 22} 590z", ink) for x in (402, 476)
-    )
-    body += "".join(
-        path(f"M{x} {y}q4 {r * 2} 0 {r * 5}q-5 {r} -5 -{r}z", ink, more='opacity=".7"')
-        for x, y, r in [(430, 600, 9), (520, 560, 12), (350, 338, 10), (776, 290, 8), (640, 420, 7)]
-    )
-    cut = (
-        "M812 -10L740 130L768 220L668 350L700 450L590 560L560 690L600 690L640 574L752 462L722 356L820 226L790 134L868"
-        " -10z"
-    )
-    body += path(cut, "#2A2030", "#FFF6DC", 4) + path("M740 130L768 220L668 350", stroke="#8A6A3E", width=3)
-    seal = rect(-44, -44, 88, 88, 8, "#B8302E", "#7A1A1E", 3) + text(0, 26, "灰", 70, "#F6E4C4", SERIF)
-    return body + group(seal, (1040, 540), 1, -5) + vignette(0.5, "#3A2410")
-
-
-def weeping():
-    """The giant holds the bell, and drops fall from its crack."""
-    bronze = "#8A966E"
-    bell = "M0 -150C70 -150 84 -80 92 0C98 46 120 74 140 92H-140C-120 74 -98 46 -92 0C-84 -80 -70 -150 0 -150z"
-    bell = path(bell, across(shade(bronze, 0.4), (bronze, 0.4), shade(bronze, -0.5)), "#26302A", 4) + path(
-        "M-94 10Q0 30 94 10M-118 70Q0 92 118 70", stroke="#D8B45A", width=5
-    )
-    bell += path("M22 -146L10 -96L30 -54L8 0L34 44L22 92", stroke="#12102A", width=9)
-    tear = path(
-        "M0 -16C10 0 12 6 12 12A12 12 0 0 1 -12 12C-12 6 -10 0 0 -16z", down("#FFFFFF", "#7AC0FF"), "#3A6AB0", 1.4
-    )
-    drops = "".join(
-        group(tear, (x, y), s)
-        for x, y, s in [(568, 262, 1.1), (634, 264, 1), (556, 338, 0.8), (640, 566, 1.2), (652, 632, 0.9)]
-    )
-    giant = replace(WHO[1000014000], weapon="", free="joined")
-    b = Body(giant.skin, giant.cloth, giant.second, giant.trim, giant.metal, giant.manly, False, giant.stance)
-    arms = "".join(b.arm("joined", side, giant.second, glove=giant.metal) for side in (1, -1))
-    forearms = f"<g {clip(rect(-93, 178, 186, 100, fill='#000'))}>{arms}</g>"
-    place, size = (600, 186), 2
-    return (
-        distance(belfry)
-        + _dim(0.35, "#141038")
-        + glow(600, 300, 430, "#B08AF0", 0.5)
-        + group(figure(giant, "sorrow"), place, size)
-        + group(bell, (606, 496), 1.25)
-        + group(forearms, place, size)
-        + drops
-        + vignette(0.5)
-    )
-
-
-def dreamt():
-    """What the whale has seen: a star falls into the forest of glass."""
-    waves = "".join(
-        path(f"M-10 {y}" + "".join(f"q50 -{h} 100 0t100 0" for _ in range(7)) + "V700H-10z", tone, more='opacity=".85"')
-        for y, h, tone in [(560, 26, "#3A6AB8"), (600, 34, "#274C96"), (640, 30, "#16306E")]
-    )
-    sky_ = "".join(_falling(x, y, s, -38) for x, y, s in [(880, 130, 13), (1010, 260, 9), (250, 110, 8)])
-    return view(glassforest) + _dim(0.3, "#101C5A") + sky_ + _falling(560, 250, 34, -38) + waves + vignette(0.45)
-
-
-def called():
-    """Somebody speaks its name, and a star goes home."""
-    beam = path("M600 0H760L730 600H630z", down(("#FFF6C8", 0, 0), ("#FFF6C8", 0.5, 0.5), ("#FFF6C8", 1, 0)))
-    risen = (
-        beam
-        + glow(680, 210, 260, "#FFF0B8", 0.9)
-        + path(star(680, 210, 62, 13, 4), "#FFFFFF")
-        + motes("#FFF6C8", 8, 60, 90, 600, 3)
-    )
-    stag = distant(person(1000013000, 960, 260, 1.9), "#9AC0F0", 0.2)
-    return (
-        view(glassforest)
-        + _dim(0.24, "#101C5A")
-        + stag
-        + risen
-        + person(5000, 400, 330, 1.9, "surprise", 0.9, False)
-        + vignette(0.45)
-    )
-
-
-def heard():
-    """The bell rings over the kingdom, and lanterns answer."""
-    rings = "".join(
-        circle(700, 300, r, stroke="#FFE9B0", width=5 - r / 130, more=f'opacity="{0.5 - r / 1300:.2f}"')
-        for r in (70, 150, 250, 370, 510)
-    )
-    chance = random.Random(9)
-    lamps = ""
-    for _ in range(46):
-        x, y = WIDTH * chance.random(), 90 + 400 * chance.random()
-        s = 4 + 9 * chance.random()
-        lamps += glow(x, y, s * 4, "#FFB85A", 0.6) + rect(
-            x - s * 0.6, y - s, s * 1.2, s * 1.7, s * 0.3, round_("#FFFFFF", "#FFD98A", "#F08A2E")
-        )
-    friends = [
-        (2000, 210, 440, 1.2, "smile"),
-        (6000, 1010, 430, 1.2, "smile"),
-        (5000, 390, 450, 1.3, "smile"),
-        (12000, 830, 440, 1.3),
-        (1000, 600, 410, 1.6, "smile"),
-    ]
-    return night.kingdom() + glow(700, 300, 320, "#FFE0A0", 0.7) + rings + lamps + scene("", friends)
-
-
-STILLS = [departure(), torn(), weeping(), dreamt(), called(), heard()]  # moments of the story, in its order
-
-
 def guide(number):
     """A page's guide from the knees up: 400 x 540."""
     return person(number, 200, 150, 1.14, "smile" if number != 920000 else "calm")
@@ -362,7 +208,6 @@ DRAWINGS += [
     for n, body in MAPS.items()
 ]
 DRAWINGS += [Picture(f"Sprite/QuestLanding/{name}", SCREEN, scene(*row), scale=1.1) for name, row in ENTRIES.items()]
-DRAWINGS += [Picture(f"Sprite/Still/Still_{n}", SCREEN, body, scale=1.2) for n, body in enumerate(STILLS, 1)]
 DRAWINGS += [
     Picture(f"Sprite/PageChara/{name}", (400, 540), guide(number), scale=1.5)
     for name, number in [("Archive", 900000), ("Event", 950000), ("Exchange", 940000), ("QuestInfinite", 920000)]

@@ -273,7 +273,7 @@ TEST_F(ArchiveTest, SkillsPlayInThePreviewAndTheWayBackRebuildsTheBook) {
     const char *entry, *actors;
   };
   // The second is the one who follows in its pair.
-  for (const Case& c : {Case{0, "通常攻撃", "1000 "}, {7, "連携技", "2000 8000 "}}) {
+  for (const Case& c : {Case{0, "通常攻撃", "1000 "}, {7, "協力技", "2000 8000 "}}) {
     WaitText("No.24");
     Enter(Fill("ListContainer//Content/*[{0}]", c.chara), "Archive_UnitBookDetail");
     const std::string name = TextAt("DetailHeader");

@@ -311,6 +311,7 @@ TEST_F(ClanBaseTest, TheLogsBadgeStaysOffOnceItWasReadAndAMemberLeadsToTheProfil
   WaitGone("Activity/NoticeIcon");
   OpenMenu("Member");
   const std::string leader = TextAt("ClanMemberNode[0]/Name");
+  EXPECT_TRUE(TextAt("ClanMemberNode[0]//Login/Text").starts_with("2026/04/"));
   Tap("ClanMemberNode[0]/ProfileBtn");
   WaitScene("Profile");
   Tap("ClanInfoBoard");

@@ -234,7 +234,7 @@ TEST_F(HandoverTest, TheLinkedDataComesAndTheOldDataGoes) {
   Shot("handover_confirm");
   EXPECT_EQ(TextAt("Player/PlayerNameText"), "カエデ");
   EXPECT_EQ(TextAt("Player/PlayerLvText"), "57");
-  EXPECT_EQ(TextAt("LastLogin/LastLoginText"), "2018-06-02 08:00:00");
+  EXPECT_EQ(TextAt("LastLogin/LastLoginText"), "2018/06/02 08:00:00");
   EXPECT_EQ(Kept(), "binary cache temporary ");
 
   Press(*manager->handoverConfirmModal(), "OkButton");

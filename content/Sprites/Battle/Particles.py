@@ -1,4 +1,5 @@
-"""What the battle's effects are made of. All is white and grey, to be tinted; what has a direction points up or left."""
+"""What the battle's effects are made of. All but the load is white and grey, to be tinted; what has a
+direction points up or left."""
 from kit.form import *
 
 atlas = Atlas("Particles", scale=1.5)
@@ -71,7 +72,29 @@ add("fangs", 96, "".join(solid(f"M{x - 9} {y}Q{x} {y - 8} {x + 9} {y}L{x} {y + h
 add("feather", 40, solid("M0 -18Q13 -4 3 12L0 18L-3 12Q-11 -4 0 -18z"))
 add("sword", 64, solid("M0 -30L7 -21V10H16V16H4V29H-4V16H-16V10H-7V-21z", "M0 -27L-5 -20V10H0z"))
 add("shield", 64, solid("M0 -27Q10 -19 23 -20C25 8 14 22 0 29C-14 22 -25 8 -23 -20Q-10 -19 0 -27z", "M0 -21Q-8 -15 -18 -15C-19 6 -10 17 0 23z"))
-add("stop", 64, circle(0, 0, 26, down(WHITE, GREY), EDGE, 2) + rect(-17, -5, 34, 10, 2, "#333333"))
+
+
+def load():
+    """Goods under a cloth, roped crosswise, from above: nobody gets past."""
+    cloth, ink = "#B8A584", "#2A2030"
+    hem = "M-39 -36Q-20 -43 0 -39Q22 -44 40 -35Q45 -16 41 2Q46 22 38 38Q18 44 -2 40Q-22 45 -40 37Q-45 18 -41 0Q-46 -20 -39 -36z"
+    folds_ = [[(side * 4, up * 4), (side * 20, up * 25), (side * 36, up * 34)] for side in (-1, 1) for up in (-1, 1)]
+    sacks = "".join(
+        ellipse(x, y, 20, 17, round_((shade(cloth, 0.5), 0, 0.8), (cloth, 1, 0), at=(0.4, 0.32)))
+        for x, y in ((-18, -17), (20, -18), (-19, 18), (19, 19))
+    )
+    rope = path("M-41 -37L41 38M41 -36L-41 37", stroke=ink, width=11) + path(
+        "M-41 -37L41 38M41 -36L-41 37", stroke="#A8442E", width=6.5
+    )
+    twist = path("M-41 -37L41 38M41 -36L-41 37", stroke="#F0A880", width=2, more='stroke-dasharray="3 5"')
+    knot = circle(0, 0, 9, "#A8442E", ink, 2.4) + path("M-5 -3Q0 2 5 -3M-4 4Q0 0 4 4", stroke="#F0A880", width=1.8)
+    ground = path(hem, ink, more='transform="translate(3 5)" opacity=".5"')
+    return ground + path(
+        hem, down(shade(cloth, 0.12), shade(cloth, -0.3)), ink, 2.6
+    ) + sacks + folds(folds_, cloth, 3) + rope + twist + knot
+
+
+add("load", 96, load())
 add("miss", 96, text(0, 11, "MISS", 32, WHITE, edge="#26305A", width=6))
 add("plate", 96, rect(-45, -45, 90, 90, 9, round_((WHITE, 0.3, 0.2), (WHITE, 1, 0.62), radius=0.7), WHITE, 3))
 

@@ -1,7 +1,8 @@
 """The first screens: the maker's logo, the title picture with its heroes, the game's logo, the call to touch."""
+from kit.logo import LOGO, logo
 from kit.posters import distant, person
 from kit.scenery import *
-from kit.skins import GOLD_DARK, gem
+from kit.skins import GOLD_DARK
 
 
 def title():
@@ -40,69 +41,18 @@ def title():
         (0.3, [(3000, 352, 348, 0.9, "calm", -0.6), (8000, 868, 336, 0.9, "calm", 0.6)]),
         (0.14, [(4000, 116, 426, 1.05, "calm", -0.8), (15000, 1080, 420, 1.05, "calm", 0.9)]),
         (0.06, [(7000, 262, 478, 1.14, "smile", -0.7, False), (6000, 936, 460, 1.2, "resolve", 0.7, False)]),
-        (0, [(5000, 424, 482, 1.24, "calm", -0.5, False), (1000, 606, 436, 1.66, "resolve")]),
+        (0, [(5000, 424, 482, 1.24, "calm", -0.5, False)]),
     ]:
         group_ = "".join(person(*hero) for hero in row)
         body += distant(group_, "#B89AC8", away) if away else group_
+    dusk = lambda top, deep: rect(0, top, 1200, 675 - top, fill=down(("#141238", 0, 0), ("#141238", 1, deep)))
     return (
         body
-        + rect(0, 520, 1200, 155, fill=down(("#141238", 0, 0), ("#141238", 1, 0.85)))
+        + dusk(520, 0.75)
+        + person(1000, 606, 436, 1.66, "resolve")  # her lantern shines into it
+        + dusk(560, 0.5)
         + motes("#FFF0C0", 9, 46, 240, 660, 2)
         + vignette(0.36, "#120E34")
-    )
-
-
-def letters(words, y, draw):
-    """Words with a place and size of their own for each sign."""
-    return "".join(draw(x, y + lift, sign, size) for sign, x, size, lift in words)
-
-
-def logo():
-    """620 x 250."""
-    words = [("ソ", 96, 148, 4), ("ル", 222, 122, 0), ("テ", 336, 122, 0), ("ィ", 424, 96, 2), ("ナ", 524, 148, 4)]
-    wing = "".join(
-        path(
-            tube([(0, 10 + i * 9), (70 + i * 2, -22 + i * 9), (196 - i * 27, -46 + i * 18)], [16, 17, 0]),
-            down("#FFFFFF", "#A9C4F5"),
-            "#3A4A94",
-            1.4,
-        )
-        for i in range(6)
-    )
-    back = (
-        circle(310, 110, 96, round_(("#BFDcFF".upper(), 0, 0.75), ("#6A8BFF", 0.7, 0.25), ("#6A8BFF", 1, 0)))
-        + group(wing, (372, 78), 1.12)
-        + group(wing, (248, 78), (-1.12, 1.12))
-    )
-    ring = (
-        circle(310, 104, 78, stroke="#5A3D14", width=8)
-        + circle(310, 104, 78, stroke="#F0CE82", width=4.6)
-        + circle(310, 104, 66, stroke="#F0CE82", width=1.2)
-    )
-    gold = down("#FFFDF0", ("#FFE9A8", 0.3), ("#E8B24E", 0.52), ("#FFF0BC", 0.6), ("#B87A26", 1))
-    text_ = letters(
-        words, 176, lambda x, y, sign, size: text(x, y, sign, size, "#0E1238", SERIF, edge="#0E1238", width=22)
-    )
-    text_ += letters(
-        words, 176, lambda x, y, sign, size: text(x, y, sign, size, "#FFFFFF", SERIF, edge="#F4F7FF", width=12)
-    )
-    text_ += letters(
-        words, 176, lambda x, y, sign, size: text(x, y, sign, size, "#7A4A14", SERIF, edge="#7A4A14", width=6)
-    )
-    text_ += letters(words, 176, lambda x, y, sign, size: text(x, y, sign, size, gold, SERIF))
-    plate = path("M150 196H470L446 232H174z", "#0E1238", "#F0CE82", 2) + text(
-        310, 221, "星と誓いの戦記", 21, "#FFF3CC", SERIF, more='letter-spacing="5"'
-    )
-    return (
-        back
-        + circle(310, 104, 78, down("#3A4FA8", "#1A2260"))
-        + ring
-        + gem(310, 34, 17, "#6FA8FF", 1.7)
-        + text_
-        + plate
-        + "".join(
-            path(star(x, y, s, s * 0.14, 4), "#FFFFFF") for x, y, s in [(70, 66, 19), (560, 74, 22), (392, 82, 12)]
-        )
     )
 
 
@@ -138,7 +88,7 @@ def maker():
 
 DRAWINGS = [
     Picture("Background", SCREEN, title(), scale=1.6),
-    Picture("Logo", (620, 250), logo()),
+    Picture("Logo", LOGO, logo()),
     Picture("Touch", (440, 44), touch()),
     Picture("Maker", (420, 260), maker()),
 ]

@@ -1,5 +1,6 @@
 """Every character's model: a skeleton of Figures/ with the character's own parts. It is about 3 units high."""
-from battle.cast import GIANTS, drawn, style, table
+from battle.cast import drawn, style, table
+from kit.chara.views import GIANTS
 
 
 def model(chara):

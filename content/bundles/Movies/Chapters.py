@@ -17,7 +17,7 @@ FILMS = [
         ("KINGDOM", "night", 84),
         [
             Shot(night.rooftops(), "その夜、宵鐘は鳴らなかった。", LEFT, RIGHT),
-            Shot(view(dark_road) + person(1000, 600, 280, 1.5, "resolve"), "残されたのは、ただ一つの火種。", LOW, HIGH),
+            Shot(view(dark_road) + person(1000, 500, 280, 1.5, "resolve"), "残されたのは、ただ一つの火種。", LOW, HIGH),
             title(view(belfry), "第一章", "鳴らない鐘"),
         ],
     ),

@@ -6,6 +6,7 @@
 #include "battle/presentation/BattleCameraManager.h"
 #include "battle/presentation/BattleImageManager.h"
 #include "battle/presentation/ViewTools.h"
+#include "core/master/MasterDataManager.h"
 #include "engine/anim/Animator.h"
 #include "engine/figure/Figure.h"
 #include "media/SoundManager.h"
@@ -26,6 +27,20 @@ void SetBlur(int32_t applyCameraType, bool enable, float amount) {
       {5, {CameraType::ForegroundEffect, CameraType::ForegroundEffect2D}}};
   if (applyCameraType == 0) Cameras().SetMotionBlurAll(enable, amount);
   if (kCameras.contains(applyCameraType)) Cameras().SetMotionBlur(enable, amount, kCameras.at(applyCameraType));
+}
+
+/// A dark tone of the element with which the character strikes.
+Color ElementColor(int64_t mCharaId) {
+  static constexpr Color kColors[] = {{0.12f, 0.16f, 0.40f}, {0.58f, 0.16f, 0.14f}, {0.09f, 0.28f, 0.62f},
+                                      {0.38f, 0.22f, 0.16f}, {0.11f, 0.38f, 0.27f}, {0.57f, 0.40f, 0.14f},
+                                      {0.26f, 0.13f, 0.49f}};  // by attribute, first that of none
+  const MasterDataManager& master = *MasterDataManager::Instance();
+  const auto& chara = master.GetMChara(mCharaId);
+  const auto& strike =
+      master.GetMSkillActive(chara && !chara->command_skill_ids.empty() ? chara->command_skill_ids[0] : 0);
+  const bool hasType = strike && strike->attackTypes && !strike->attackTypes->empty();
+  const auto element = RixDef::Unit::Attribute(hasType ? strike->attackTypes->front() : 0);
+  return kColors[RixDef::UnitAttribute::IsElement(element) ? int(element) : 0];
 }
 
 }  // namespace
@@ -154,6 +169,7 @@ Task<> BattleDirectManager::PlayCutin(Ref<Node>& cutin, UnitEffectId id, std::ve
   for (size_t i = 0; i < pictures.size(); ++i) {
     if (Image* image = cutin->Find<Image>(pictures[i])) {
       image->SetSprite(resources.GetCharaIllustCutin(ActiveList[i].m_CharaId));
+      if (Image* band = image->GetNode().Parent()->Get<Image>()) band->SetColor(ElementColor(ActiveList[i].m_CharaId));
     }
   }
   cutin->SetActive(true);

@@ -115,7 +115,7 @@ std::string DirectionStage::Load(int64_t mCharaId, Kind kind) {
 }
 
 std::string DirectionStage::LoadCoop(int32_t directId) {
-  Player().CommandName = "連携技";
+  Player().CommandName = "協力技";
   Player().CommandNameRuby = "";
   Player().CommandKind = Kind::Coop;
   m_Game.Run(Texts().PreloadCoopDirection(directId));

@@ -205,6 +205,18 @@ TEST_F(DirectionTest, ABadActionEndsAloneAndLeavesNothing) {
   ExpectOrderAtEnd();
 }
 
+TEST_F(DirectionTest, EachBandOfACutinHasTheColourOfItsElement) {
+  stage.Cast(hero, {&foe}, Pair::UnitLeads);
+  stage.Load(1, {MakeElement(0, DirectCoopSkillCutin())});
+  stage.Begin();
+  Wait(0.3);
+  const Node* cutin = player.GetNode().Root().FindDeep("CutinCanvas")->Children().front();
+  const Color fire = cutin->Find<Image>("1")->color, water = cutin->Find<Image>("2")->color;
+  EXPECT_GT(fire.r, 2 * fire.b);
+  EXPECT_GT(water.b, 2 * water.r);
+  ExpectOrderAtEnd();
+}
+
 TEST_F(DirectionTest, ATapAtAnyFrameEndsAllThatWasBegun) {
   constexpr double kLong = 9;
   std::vector elements = {

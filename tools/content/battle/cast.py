@@ -19,7 +19,6 @@ WEAPONS = {
     "Shield": "shield gate moon flame windshield",
     "Fist": "fist",
 }
-GIANTS = {1000013000, 1000014000}  # the lord of the forest and the keeper of the belfry
 BODIES = {"moth": "Moth", "lantern": "Ghost", "whale": "Ghost"}  # the other beasts walk
 
 

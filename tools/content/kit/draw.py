@@ -104,6 +104,11 @@ def clip(shapes):
     return f'clip-path="url(#{define(f"<clipPath>{shapes}</clipPath>")})"'
 
 
+def dimmed(shapes):
+    """Attribute that shows what lies behind white, and as much less as the shapes are darker or clearer."""
+    return f'mask="url(#{define(f"<mask>{shapes}</mask>")})"'
+
+
 # ---- shapes
 
 

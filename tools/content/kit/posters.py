@@ -55,6 +55,11 @@ def crowd(people, air="#5A5CA8"):
     return out + person(number, x, y + 14, size * 1.14, *mood)
 
 
+def scene(place, people):
+    """People before a place, as large as the screen."""
+    return place + crowd(people) + rect(0, 480, WIDTH, 195, fill=down((DEEP, 0, 0), (DEEP, 1, 0.6))) + vignette(0.3)
+
+
 def lettering(x, y, words, size, anchor="middle", fill=LETTERS, edge="#141238"):
     back = text(x, y + size * 0.05, words, size, edge, SERIF, anchor, edge, size * 0.28)
     return back + text(x, y, words, size, fill, SERIF, anchor)

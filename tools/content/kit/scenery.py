@@ -208,6 +208,48 @@ def castle(x, base, size, wall, roof, lit=None, flag=None):
     )
 
 
+def bell_mountain(x, foot, s=1.0, tone="#2C3270"):
+    """The mountain above the capital: a thousand steps, and at their end the belfry."""
+    left = [
+        (-440, 0),
+        (-352, -40),
+        (-300, -52),
+        (-236, -110),
+        (-196, -118),
+        (-140, -184),
+        (-112, -190),
+        (-62, -244),
+        (-28, -254),
+    ]
+    right = [
+        (30, -254), (58, -226), (96, -212), (128, -166), (176, -146), (216, -100), (262, -84), (330, -34), (440, 0)
+    ]
+    air, chance = mix(tone, "#6A5AA0", 0.5), random.Random(5)
+    body = path(points(left + right), down((shade(tone, 0.06), 0), (air, 0.9)))
+    for ridge_ in [
+        [(30, -254), (24, -214), (62, -170), (44, -124), (100, -70), (84, 0), (440, 0)],
+        [(-112, -190), (-96, -150), (-122, -112), (-84, -60), (-104, 0), (-20, 0), (-64, -84), (-70, -150)],
+        [(-236, -110), (-222, -76), (-246, -40), (-230, 0), (-160, 0), (-196, -60)],
+    ]:
+        more = right[::-1] if ridge_[0] == right[0] else []
+        body += path(points(ridge_ + more), down((shade(tone, -0.5), 0, 0.62), (tone, 1, 0)))
+    body += path(points(left, False), stroke="#A4AEEC", width=1.5, more='opacity=".4"')
+    woods = []
+    for _ in range(260):
+        up = chance.random() ** 2
+        tx, ty = 440 * (1 - up) * chance.uniform(-0.86, 0.86), -236 * up + 6
+        if abs(tx) > 15 + ty / 40:
+            woods.append((ty, pine(tx, ty, 30 - 16 * up, mix(shade(tone, -0.3), air, 0.35 * (1 - up)))))
+    body += "".join(tree for _, tree in sorted(woods))
+    body += path("M-2.4 -250H2.4L9 0H-9z", "#AEB6EE", more='opacity=".5"')
+    body += path("".join(f"M-9 {-2 * i ** 1.18:.1f}h18" for i in range(60)), stroke=tone, width=1, more='opacity=".7"')
+    wall = shade(tone, 0.2)
+    body += tower(0, -250, 34, 74, wall, shade(tone, -0.2), None, 3)
+    body += path("M-10 -290V-306a10 10 0 0 1 20 0V-290z", "#0A0C2A", shade(wall, 0.25), 1.4)
+    body += path("M0 -313C6 -313 5 -301 8 -293H-8C-5 -301 -6 -313 0 -313z", "#59639A") + rect(-20, -288, 40, 4, 1, wall)
+    return group(body, (x, foot), s)
+
+
 def pine(x, base, h, colour):
     out = rect(x - h * 0.025, base - h * 0.14, h * 0.05, h * 0.15, fill=shade(colour, -0.55))
     for i in range(4):

@@ -5,14 +5,17 @@ SLIDE = 720, 400
 ROOM = 404  # for a line of text
 
 
-def slide(title, page, pages, points_, sign="help", place=None, guide=(950000, "smile")):
-    """A point is (sign, colour, heading, text), the text being one line or two with a stroke between them."""
+def slide(title, page, pages, points_, sign="help", place=None, guide=(950000, "smile"), picture=""):
+    """A point is (sign, colour, heading, text), the text being one line or two with a stroke between them. A `picture` of
+    what is explained, 180 x 290, takes the guide's place."""
     w, h = SLIDE
     body = cover(place or night.rooftops(), w, h, 0.5)
     body += rect(0, 0, w, h, fill=across((NAVY, 0, 0.3), (NAVY, 0.22, 0.45), (DEEP, 0.36, 0.94)))
-    body += person(guide[0], 113, 214, 0.88, guide[1] if page % 2 else "calm") + rect(
-        0, 330, 230, 70, fill=down((DEEP, 0, 0), (DEEP, 1, 0.9))
-    )
+    if picture:
+        body += rect(0, 0, 222, h, fill=DEEP, more='opacity=".45"') + group(picture, (22, 86))
+    else:
+        body += person(guide[0], 113, 214, 0.88, guide[1] if page % 2 else "calm")
+        body += rect(0, 330, 230, 70, fill=down((DEEP, 0, 0), (DEEP, 1, 0.9)))
     body += rect(0, 0, w, 62, fill=across(("#2A3A86", 0, 0.95), ("#2A3A86", 1, 0.3))) + rect(
         0, 61, w, 2, fill=GOLD_DOWN
     )

@@ -87,11 +87,11 @@ STATES = {
 }
 
 
-def cell(sprite, colour, plate=None, air=None):
+def cell(sprite, colour, plate=None, air=None, size=140):
     """A cell is 100 wide, and these are shown at 0.42 of their size."""
     sprites = "Sprites/Battle/Particles"
     return [f'<Image name="Plate" turn="90 0 0" size="226 206" taps="false" sprite="{sprites}/plate" color="{plate or colour}"/>\n',
-            f'<Image name="Sign" turn="90 0 0" size="140 140" taps="false" sprite="{sprites}/{sprite}" color="{colour}"/>\n',
+            f'<Image name="Sign" turn="90 0 0" size="{size} {size}" taps="false" sprite="{sprites}/{sprite}" color="{colour}"/>\n',
             air or lasting("spark", colour, 5, (30, 56), (50, 110), extent=(95, 0, 95), color2=WHITE)]
 
 
@@ -104,7 +104,9 @@ def falling_dark(y, x):
 
 DUST = lasting("smoke", "#30303A70", 3, (70, 110), (8, 24), extent=(80, 0, 80))  # nothing that tempts
 CELLS = {"attackup": cell("sword", "#FF8A5A"), " defenseup": cell("shield", "#7AB8FF"),  # sic
-         "heal": cell("cross", "#6AF0A0"), "damage": cell("skull", "#C878FF"), "stop": cell("stop", "#FF5A48", "#7A7A86", DUST)}
+         "heal": cell("cross", "#6AF0A0"), "damage": cell("skull", "#C878FF"), "stop": cell(
+             "load", WHITE, "#7A7A86", DUST, 226
+         )}
 
 FILES = {
     **{f"StatusAilment/hit_{name}.prefab": template(f"hit_{name}", systems) for name, systems in HITS.items()},

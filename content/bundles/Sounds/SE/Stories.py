@@ -51,7 +51,7 @@ def babble(x):
 
 SOUNDS = [
     Effect("Story/Wind", wind, SOFT, 0.3),
-    Effect("Story/Bell", lambda: played("bell", (0, 48, 4), (0.02, 55, 4), ring=2), NOTICE, 0.5),
+    Effect("Story/Bell", lambda: joined(*((0.16 * i, run("glockenspiel", (91, 96), 0.02)) for i in range(5))), SOFT, 0.4),
     Effect("Story/Steps", steps, SOFT, 0.2),
     Effect("Story/Water", brook, SOFT, 0.15),
     Effect("Story/Fire", hearth, SOFT, 0.05),

@@ -142,10 +142,16 @@ class Body:
         return self.shape(self.torso_data(), colour, "M20 70C34 130 10 190 34 260L80 260L80 70z")
 
     def legs(self, colour, boots, cuff=440, top=226):
+        """Without boots the feet are bare."""
         thigh, knee, calf, ankle = (57, 41, 42, 23) if self.manly else (54, 35, 36, 17)
-        ink, out, how = shade(boots, -0.6), "", self.stance
+        ink, out, how = shade(boots, -0.6) if boots else blush(self.skin, 0.62), "", self.stance
+        sole = "M-8.6 -20C-9 -8 -15 2 -23 8C-28 12 -30 18 -26 21H9Q13 8 9.4 -20"
         toes = (
-            path("M-11 -20C-11 -6 -22 2 -25 13Q-25 21 -6 21H13Q15 6 11 -20z", lit(boots), ink, self.ink)
+            path(sole, down(shade(self.skin, -0.14), self.skin))
+            + path(sole, stroke=ink, width=self.ink)
+            + path("M-22 21L-21 15.6M-17.6 21L-16.6 14.6M-13 21L-12.2 14.6M-8.6 21L-8 16", stroke=ink, width=1.2)
+            if not boots
+            else path("M-11 -20C-11 -6 -22 2 -25 13Q-25 21 -6 21H13Q15 6 11 -20z", lit(boots), ink, self.ink)
             + path("M-25 15Q-8 21 13 15V22H-22Q-26 21 -25 15z", shade(boots, -0.4), ink, 1.2)
             + path("M-20 7Q-14 1 -8 0", stroke=shade(boots, 0.5), width=2, more='opacity=".6"')
         )
@@ -159,6 +165,8 @@ class Body:
             dark = self.tube([(x_ + thigh * 0.42, y) for x_, y in knots], [thigh * 0.5] * 5)
             out += volume(self.tube(knots, (hip, thigh, knee, calf, ankle)), colour, dark, width=self.ink)
             out += self.put(toes if side < 0 else flip(toes), x(612, 35), 612, 1.22 if self.manly else 1.06)
+            if not boots:
+                continue
             belly = min(max(cuff + 34, 480), 560)
             shaft = [(x(cuff, 30), cuff), (x(belly, 34), belly), (x(578, 34.5), 578), (x(610, 35.5), 610)]
             out += volume(
@@ -195,15 +203,15 @@ class Body:
             "joined": [(76 + b, 168), (66 + b, 196), (13, 222)],
             "offer": [(78 + b, 168), (84 + b, 184), (126 + b, 158)],
             "lift": [(92 + b, 146), (104 + b, 148), (122 + b, 66)],
-            "lamp": [(92 + b, 132), (108 + b, 130), (118 + b, 46)],
+            "lamp": [(78 + b, 118), (94 + b, 116), (134 + b, 42)],
             "high": [(84 + b, 82), (100 + b, 52), (106 + b, -18)],
             "brim": [(96 + b, 96), (106 + b, 68), (60, -14)],
             "shoulder": [(86 + b, 164), (84 + b, 176), (54 + b, 122)],
         }[name]
 
-    def arm(self, name, side, colour, wide=0.0, glove=None, cuff=None, bare=True):
-        """`side` -1 is the left of the picture. `wide` opens the sleeve at the wrist. Not `bare`: the hand is drawn
-        later, around what it holds."""
+    def arm(self, name, side, colour, wide=0.0, glove=None, bracer=None, cuff=None, bare=True):
+        """`side` -1 is the left of the picture. `wide` opens the sleeve at the wrist. A `bracer` leaves the hand free.
+        Not `bare`: the hand is drawn later, around what it holds."""
         knots = [(side * x, y) for x, y in self.pose(name)]
         w = 1.24 if self.manly else 1
         tone = colour if side < 0 else shade(colour, -0.1)
@@ -237,11 +245,11 @@ class Body:
                 turn,
             )
         )
-        if glove:
+        if glove or bracer:
             half = [tuple(a + (b - a) * 0.4 for a, b in zip(knots[-2], knots[-1])), knots[-1]]
             out += hand + volume(
                 self.tube(half, [28 * w, 20 * w]),
-                glove,
+                glove or bracer,
                 self.tube([(x + 8, y) for x, y in half], [13, 9]),
                 width=self.ink,
             )
@@ -260,7 +268,27 @@ class Body:
     def grip(self, name, glove=None, turn=0.0, side=-1):
         """The fist at the end of an arm."""
         x, y = self.pose(name)[-1]
-        return self.put(self.fist(glove or self.skin), side * x, y + 4, 1.25 if self.manly else 1.08, turn)
+        size = 1.25 if self.manly else 1.08
+        if name == "lamp":
+            hook = self.hook(glove or self.skin)
+            return self.put(hook if side > 0 else flip(hook), side * (x + 3), y - 6, size, turn)
+        return self.put(self.fist(glove or self.skin), side * x, y + 4, size, turn)
+
+    def hook(self, colour):
+        """A hand that comes from the lower left, with its fingers over the ring of what hangs from it."""
+        ink = blush(colour, 0.62) if colour == self.skin else shade(colour, -0.55)
+        back = "M-11 14C-13 4 -13 -5 -8 -9C-2 -13 9 -12 13 -7C15 -2 14 4 12 8L-2 16z"
+        fingers = "".join(
+            path(
+                f"M{x} {y - 7}C{x} {y - 12} {x + 6} {y - 12} {x + 6} {y - 7}L{x + 5.6} {low}Q{x + 2.8} {low + 4} {x} {low}z",
+                lit(colour),
+                ink,
+                1.2,
+            )
+            for x, y, low in [(9.5, 1, 6), (4.6, -0.6, 9), (-0.6, -1, 9.6), (-5.8, 0, 8)]
+        )
+        thumb = path("M-12 2C-15 8 -12 15 -6 15C-1 15 2 12 1 9.6C-2 8 -5 9 -7 6z", lit(colour), ink, 1.2)
+        return path(back, lit(colour), ink, 1.5) + fingers + thumb
 
     def fist(self, colour, side=-1):
         ink = blush(colour, 0.62) if colour == self.skin else shade(colour, -0.55)

@@ -1,4 +1,5 @@
 """Clothes: each gives what hangs behind, what is worn, what lies around the neck, the sleeves, and what lies over all."""
+from kit.chara import gear
 from kit.chara.body import *
 
 
@@ -97,7 +98,12 @@ def noble(b, who):
             dict(glove="#4A3430", cuff=b.trim),
             b.pauldrons(b.metal, 1.25) + b.fur("#D8C9B4"),
         )
-    low = b.torso(b.cloth) + b.skirt(b.cloth, 596, 120, b.second, 7) + b.coat(b.second, 560, 128, 44)
+    low = (
+        b.legs(b.second, shade(b.second, -0.25), top=330)
+        + b.torso(b.cloth)
+        + b.skirt(b.cloth, 596, 120, b.second, 7)
+        + b.coat(b.second, 560, 128, 44)
+    )
     return (
         b.cape(b.second, shade(b.second, -0.3), 590, 140),
         low + b.belt(b.second),
@@ -108,7 +114,7 @@ def noble(b, who):
 
 
 def robe(b, who):
-    low = b.torso(b.cloth) + b.skirt(b.cloth, 594, 80, pleats=3)
+    low = b.legs(b.skin, b.second, top=330) + b.torso(b.cloth) + b.skirt(b.cloth, 594, 80, pleats=3)
     return (
         "",
         low + b.wrap(b.cloth, b.second),
@@ -152,14 +158,14 @@ def traveller(b, who):
         b.cape(b.cloth, shade(b.cloth, -0.3), 400, 88),
         low + front + b.belt("#6A4630"),
         b.collar(b.cloth) + b.brooch(who.gem or "#F0A03C", 104),
-        dict(glove="#6A4630"),
+        dict(bracer="#8A5A38"),
         b.capelet(b.cloth, 136),
     )
 
 
 def hakama(b, who):
     """White above, and wide trousers tied high."""
-    low = b.torso(b.cloth) + b.skirt(b.second, 594, 92, pleats=7)
+    low = b.legs(b.second, b.cloth, top=330) + b.torso(b.cloth) + b.skirt(b.second, 594, 92, pleats=7)
     return (
         "",
         low + b.wrap(b.cloth, b.second),
@@ -224,7 +230,7 @@ def officer(b, who):
 def feathers(b, who):
     """Rows of feathers, or of leaves when the cloth is green."""
     rows, hem = "", 560 if who.manly else 350
-    skin = b.legs(b.skin, "#7A5638", 548, 300) if hem < 500 else ""
+    legs = b.legs(b.skin, "#7A5638" if who.manly else None, top=300)
     for i, y in enumerate(range(hem - 30, 150, -44)):
         w = (46 if who.manly else 40) + (y - 150) * (0.13 if hem > 500 else 0.2)
         count = 6 + i % 2
@@ -235,7 +241,7 @@ def feathers(b, who):
             rows += b.put(feather + path("M0 -14V32", stroke=shade(tone, -0.4), width=1.4), x, y, 1, -x * 0.1)
     return (
         "",
-        skin + b.torso(b.cloth) + b.skirt(b.cloth, hem, 76) + rows + b.belt("#6A4A30"),
+        legs + b.torso(b.cloth) + b.skirt(b.cloth, hem, 76) + rows + b.belt("#6A4A30"),
         "",
         dict(cuff=b.second),
         "".join(
@@ -291,18 +297,8 @@ def trappings(b, who):
     behind = over = ""
     gold, ink = b.trim, shade(b.trim, -0.6)
     for thing in who.extras.split("+"):
-        if thing == "lamp":
-            lamp = (
-                circle(0, 22, 40, round_(("#FFC05A", 0, 0.8), ("#FFC05A", 1, 0)))
-                + path("M0 -10V4", stroke=ink, width=3)
-                + path("M-14 8L0 -4L14 8z", gold, ink, 1.6)
-                + path("M-12 8H12L14 34H-14z", round_("#FFFFFF", "#FFD98A", "#F08A2E"), ink, 1.8)
-                + path("M-4 8V34M5 8V34", stroke=ink, width=1.6)
-                + path("M-16 34H16V40H-16z", gold, ink, 1.5)
-            )
-            x, y = b.pose("lamp")[-1]
-            in_hand = who.free == "lamp" and not b.small
-            over += b.put(lamp, x, y + 22, 1.4) if in_hand else b.put(lamp, 40, 214, 1.05)
+        if thing == "lamp" and (b.small or who.free != "lamp"):  # else it is in the hand, see holds.py
+            over += b.put(gear.handlamp(gold), 40, 198, 1.05)
         elif thing == "waves":
             wave = lambda y, w: f"M{-w} {y}" + "".join(f"Q{x + 6} {y - 16} {x + 14} {y}" for x in range(-w, w, 14))
             hem = wave(504, 56) + wave(520, 70) + wave(536, 70)
@@ -341,12 +337,7 @@ def trappings(b, who):
             )
         elif thing == "paper" and who.free == "offer" and not b.small:  # what she has to say
             x, y = b.pose("offer")[-1]
-            sheet = volume("M-30 -40L26 -44L32 30L-26 34z", "#F8F2E2", "M10 -50H40V40H14z") + path(
-                "M-12 -24Q0 -30 12 -26M-2 -28Q4 -10 -12 2M-8 -12Q4 -16 14 -12M2 -4Q10 4 16 10M-14 14L-2 18L12 14",
-                stroke="#17141F",
-                width=4,
-            )
-            over += b.put(sheet, x + 8, y - 34, 0.95, 8)
+            over += b.put(gear.note(b.skin), x + 8, y - 38, 1, 6)
         elif thing == "patches":
             patch = lambda tone: rect(-11, -11, 22, 22, 2, tone, shade(tone, -0.5), 1.2) + path(
                 "M-14 -6H-8M-14 4H-8M8 -6H14M8 4H14M-5 -14V-8M5 -14V-8M-5 8V14M5 8V14", stroke="#F4E8CC", width=1.5

@@ -163,6 +163,46 @@ def lantern(gem="#FFD98A", ground=400, top=-250):
     )
 
 
+def handlamp(gold=GOLDEN):
+    """A small lantern; what holds its ring is at the origin."""
+    ink, brass = shade(gold, -0.6), line(0, 0, 1, 1, shade(gold, 0.4), gold, shade(gold, -0.3))
+    ring = "M-9 19C-11 -2 11 -2 9 19"
+    return (
+        circle(0, 36, 34, round_(("#FFC05A", 0, 0.9), ("#FFC05A", 0.5, 0.36), ("#FFC05A", 1, 0)))
+        + path(ring, stroke=ink, width=4)
+        + path(ring, stroke=gold, width=2)
+        + path("M-15 25C-12 16 -6 14 0 13C6 14 12 16 15 25z", brass, ink, 1.6)
+        + path("M-12 25H12L13 47H-13z", round_("#FFFFFF", "#FFE3A0", "#F7A23E", at=(0.5, 0.6), radius=0.7), ink, 1.6)
+        + path("M-4 25L-4.4 47M4 25L4.4 47", stroke=ink, width=1.3)
+        + path("M0 30Q5 38 0 44Q-5 38 0 30z", "#FFFFFF")
+        + path("M-16 47H16L14 53H-14z", brass, ink, 1.5)
+    )
+
+
+# よんで, which is to read as well as to call, from top to bottom: the knots of each stroke and how wide it begins
+WRITTEN = [
+    (3.4, [(1, -27), (5, -27.4), (9, -28.6)]),
+    (3.8, [(0, -33), (1, -26), (0.6, -18), (-3, -14), (-8, -15), (-6, -19), (1, -18.4), (9, -14)]),
+    (4, [(2, -10), (-3, -1), (-9, 10), (-4, 2), (0, 0), (1, 6), (4, 10), (10, 3)]),
+    (4, [(-10, 15), (-2, 14.4), (9, 12), (1, 16), (-3, 23), (0, 29), (7, 31)]),
+    (2.8, [(5, 20), (7, 23)]),
+    (2.8, [(9, 18), (11, 21)]),
+]
+
+
+def note(skin):
+    """A sheet of paper with a word in ink, and the thumb that holds it."""
+    word = "".join(
+        tube(knots, [wide] + [wide * (0.8 if i % 2 else 1) for i in range(len(knots) - 2)] + [wide * 0.35])
+        for wide, knots in WRITTEN
+    )
+    return (
+        volume("M-27 -52L26 -55L32 40L-23 43z", "#F8F2E2", "M14 -60H40V48H18z")
+        + group(path(word, "#17141F"), (1, -9), 1.16, -2)
+        + path("M8 48C3 44 3 35 7 31C10 29 14 31 14 36L15 48z", lit(skin), blush(skin, 0.62), 1.4)
+    )
+
+
 def shield(colour="#3561C4", gem="#E3B95E"):
     d = "M0 -96Q30 -78 62 -80Q72 24 0 96Q-72 24 -62 -80Q-30 -78 0 -96z"
     return (

@@ -1,4 +1,6 @@
 """Hair of overlapping strands: what falls before the face, and what hangs behind head and body."""
+import random
+
 from kit.form import *
 
 CAP = "M-46 8C-54 -38 -34 -72 0 -72C34 -72 54 -38 46 8C44 -12 36 -26 22 -34C8 -38 -8 -38 -22 -34C-36 -26 -44 -12 -46 8z"
@@ -282,6 +284,18 @@ class Hair:
             (2, 5),
         )
 
+    def _shine(self):
+        """A soft band of light around the head. It breaks where the hair parts, and lies lower on some than on others."""
+        chance = random.Random(f"{self.base} {self.style}")
+        band = (self.light, 0.79, 0), (self.light, 0.86, 0.52), (self.light, 0.93, 0)
+        shine = round_(*band, at=(-8, 92 + chance.uniform(-6, 4)), radius=150, own=False)
+        parting = self.fringe[-1][0][0][0]
+        seen = [("#FFFFFF", 0, 0.2)]
+        for x in sorted((-26 + chance.uniform(-5, 5), parting, 34 + chance.uniform(-4, 4))):
+            seen += [("#FFFFFF", (x + dx + 60) / 120, light) for dx, light in ((-7, 1), (0, 0.1), (3, 0.5), (9, 1))]
+        place = -60, -96, 120, 130
+        return rect(*place, fill=shine, more=dimmed(rect(*place, fill=across(*seen, ("#FFFFFF", 1, 0.2)))))
+
     def front(self):
         rising = [
             s for s in self.fringe if s[0][-1][1] < -40 and s[0][0][1] > -30
@@ -295,8 +309,6 @@ class Hair:
             out += path(CAP, down((self.base, 0), (self.base, 0.42), (self.base, 0.72, 0))) + path(
                 "M-46 8C-54 -38 -34 -72 0 -72C34 -72 54 -38 46 8", stroke=self.line, width=1.5
             )
-        band = (self.light, 0.79, 0), (self.light, 0.86, 0.62), (self.light, 0.93, 0)
-        shine = round_(*band, at=(-8, 92), radius=150, own=False)
         grown = [  # from the crown, darker on the far side
             path(
                 tube([(3 + t * 6, -70), (t * 33, -62 + 15 * t * t), (t * 47, -38 + 26 * t * t)], [0.2, 1.1, 0]),
@@ -309,7 +321,7 @@ class Hair:
             out
             + f"<g {clip(path(self.outline(), '#000'))}>"
             + "".join(grown)
-            + rect(-70, -96, 140, 130, fill=shine)
+            + self._shine()
             + path("M14 -80C44 -70 56 -20 50 40H90V-90z", self.dark, more='opacity=".28"')
             + "</g>"
         )

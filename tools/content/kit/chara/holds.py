@@ -43,7 +43,7 @@ HOLDS = {
     "dangling": Hold("lamp", (0, 14), size=1.4),
     "shining": Hold("offer", (22, -58), size=0.8, shows=""),
     "swung": Hold("apart", (0, 32)),
-    "fists": Hold("apart"),
+    "fists": Hold("apart", turn=13),
 }
 
 
@@ -88,5 +88,8 @@ def held(b, who, glove):
     near = thing + grip
     if how.back:  # only what lies before the shoulder
         near = "" if slung else f"<g {clip(rect(-260, 92, 250, 600, fill='#000'))}>{thing}</g>" + grip
-    bare = how.shows == "open" or slung, not how.other and (how.hand, right) != ("chest", "chest")
+    if right == "lamp":
+        x, y = b.pose("lamp")[-1]
+        near += b.put(gear.handlamp(who.trim), x + 4, y - 2, 1.36) + b.grip("lamp", glove, side=1)
+    bare = how.shows == "open" or slung, not how.other and right != "lamp" and (how.hand, right) != ("chest", "chest")
     return Held(how.hand, right, bare, thing if how.back else "", near)

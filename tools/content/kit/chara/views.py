@@ -12,7 +12,10 @@ EVERYONE = PEOPLE + sorted(FOES + BEASTS, key=lambda who: who.id)
 # The home picture is 440 x 600 with the face at the same place for everyone, so that the faces can be laid over it.
 HOME, HOME_FACE, HOME_SCALE = (440, 600), (220, 190), 1.2
 FACE_PART = (-48, -30, 96, 92)  # x, y, width, height of a face sprite, from the middle of the face
+FACE_MIDDLE = FACE_PART[1] + FACE_PART[3] / 2
 FACE_EDGE = 48  # pixels around an atlas of faces, so that they are lit as the home picture is
+GIANTS = {1000013000, 1000014000}  # the lord of the forest and the keeper of the belfry
+GIANT = 1.45
 
 
 def portrait(who, mood="calm"):
@@ -28,19 +31,23 @@ def home(who, mood="calm", shown="home"):
         _, y, size = who.face
         top = min(110, 325 - 1.05 * (y + 0.3 * size))  # the whole face is seen above a story's window
         return group(who.draw(), (10, top), 1.05)
-    return group(figure(who, mood, shown=shown), HOME_FACE, HOME_SCALE)
+    size = min(0.3 + 0.8 * who.stance.tall, 1)  # children are smaller, around the same middle of a face sprite
+    x, y = HOME_FACE
+    return group(figure(who, mood, shown=shown), (x, y + FACE_MIDDLE * (1 - size)), HOME_SCALE * size)
 
 
 def add_home(atlas, who):
     """The home picture, and for people the faces that are laid over it."""
-    atlas.add(f"{who.id}_Home", HOME, home(who))
+    size = GIANT if who.id in GIANTS else 1
+    x, y, w, h = FACE_PART
+    height = HOME[1] / 2 - HOME_FACE[1] - FACE_MIDDLE  # at which faces lie above the middle, also on a larger picture
+    room = HOME[0] * size, HOME[1] * size - 2 * height * (size - 1)
+    atlas.add(f"{who.id}_Home", room, group(home(who), scale=size))
     if isinstance(who, Beast):
         return
-    x, y, w, h = FACE_PART
     for number, mood in enumerate(FACES, 1):
-        atlas.add(
-            f"{who.id}_Face_{number}", (w, h), group(home(who, mood, "face"), (-HOME_FACE[0] - x, -HOME_FACE[1] - y))
-        )
+        face = group(home(who, mood, "face"), ((-HOME_FACE[0] - x) * size, (-HOME_FACE[1] - y) * size), size)
+        atlas.add(f"{who.id}_Face_{number}", (w * size, h * size), face)
 
 
 def bust(who):

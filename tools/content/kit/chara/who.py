@@ -34,6 +34,7 @@ class Who:
     metal: str = "#C9D2E6"
     skin: str = "#FCE3D0"
     gem: str = ""
+    rest: str = "calm"  # the mood of who is left alone
     element: str = ""  # as its sign is called: fire, water, earth, wind, light, dark
     face: Build = Build()
     stance: Stance = Stance()
@@ -41,6 +42,7 @@ class Who:
 
 def head(who, mood="calm", small=False):
     """Everything above the neck, without the hair that hangs behind."""
+    mood = who.rest if mood == "calm" else mood
     hair = Hair(who.hair, who.fringe, who.back)
     behind, front = worn(who, hair, small)
     for name, draw in HEADS.items():  # what stands in place of a face
@@ -123,8 +125,8 @@ def _moonlit(x, y, w, h):
 
 LIGHT = {
     "whole": _moonlit(-260, -170, 520, 930),
-    "home": _moonlit(-200, -170, 400, 520),
-    "face": _moonlit(-64, -30, 138, 90),
+    "home": _moonlit(-215, -190, 430, 590),
+    "face": _moonlit(-64, -36, 138, 100),
 }
 
 

@@ -3,7 +3,7 @@ from kit.form import *
 
 
 # What lies on the face follows it when the head turns, as far as told.
-ON_FACE = {"glasses": 3.4, "monocle": 3.4, "scar": 3.4, "beard": 4.4, "braidbeard": 4.4}
+ON_FACE = {"glasses": 3.4, "monocle": 3.4, "scar": 3.4, "tears": 3.4, "beard": 4.4, "braidbeard": 4.4}
 
 
 def worn(who, hair, small):
@@ -326,6 +326,20 @@ def dew(who, hair):
         group(drop, (x, y), s)
         for x, y, s in [(-38, -34, 0.8), (-20, -47, 0.62), (0, -54, 0.8), (20, -47, 0.62), (38, -34, 0.8)]
     )
+
+
+@_thing
+def tears(who, hair):
+    """They well up, and shine like stars as they fall."""
+    blue = round_("#FFFFFF", "#DCEBFF", "#8FB4F0")
+    drop = path("M0 -9C5 0 6.4 3 6.4 6.4A6.4 6.4 0 0 1 -6.4 6.4C-6.4 3 -5 0 0 -9z", blue, "#6A86D0", 0.9)
+    out = ""
+    for x, low, size in ((-16, 35, 0.74), (20, 30, 0.56)):
+        trail = f"M{x - 9} 18.6Q{x} 23.6 {x + 9} 18Q{x + 3} 25 {x + 2} {low}H{x - 2}Q{x - 3} 25 {x - 9} 18.6z"
+        out += path(trail, "#DCEBFF", "#8FA8E0", 0.7)
+        out += circle(x, low, 17 * size, round_(("#FFF6C8", 0, 0.75), ("#FFF6C8", 1, 0)))
+        out += group(drop, (x, low), size) + path(star(x, low + 2, 12 * size, 1.6 * size, 4), "#FFFFFF")
+    return "", out
 
 
 @_thing

@@ -1,4 +1,5 @@
 """Where battles are fought: the place in the distance, what stands at the field's far edge, and the ground."""
+from kit.places.attic import FEET, brushes, canvas, canvases, easel, sole
 from kit.places.kingdom import *
 
 EDGE = 514  # where the field begins in a backdrop; it hides what is below
@@ -144,6 +145,14 @@ def _crystals():
     return "".join(glass_tree(x, 4, h, x, tone) for x, h, tone in trees)
 
 
+def _atelier():
+    leaning = canvas(46, -74, 110, 140, FEET[2], -7) + canvas(1148, -70, 108, 132, FEET[0], 6)
+    easels = "".join(
+        easel(x, 0, FEET[n], s) for x, n, s in ((190, 1, 1.0), (420, 0, 0.74), (792, 2, 0.76), (1020, 1, 1.0))
+    )
+    return leaning + easels + brushes(290, 0) + brushes(920, 0) + lamp(520, 0, 130) + lamp(690, 0, 130)
+
+
 EDGES = {
     road: _street(),
     dark_road: _street(lit=False),
@@ -163,10 +172,15 @@ EDGES = {
     festival: _feast(),
     battlefield: _camp(),
     snowfield: _winter(),
+    hilltop: signpost(330, 0, 0.8)
+    + "".join(pine(x, 4, h, "#1E2A5C") for x, h in ((50, 220), (124, 262), (1020, 196), (1090, 268), (1160, 224))),
+    quiet_festival: _feast(),
+    canvases: _atelier(),
 }
 
 
-MOONS = {glassforest: (150, 52), snowfield: (130, 40)}  # in the middle: their height and radius
+MOONS = {glassforest: (150, 52), snowfield: (130, 40), canvases: (150, 126)}  # in the middle: their height and radius
+MIDDLES = {road: 715, dark_road: 715}  # what stands in the middle, where that isn't the picture's
 
 
 def distance(place):
@@ -174,8 +188,9 @@ def distance(place):
     far, ground, _, tones = place()
     half = rect(0, 0, WIDTH / 2 + 1, HEIGHT, 0, "#000")
     disc = circle(WIDTH / 2, *MOONS[place], "#000") if place in MOONS else ""
-    body = group(f"<g {clip(half)}>{far}{ground}</g>", (WIDTH, 0), (-1, 1))
-    body += f"<g {clip(half + disc)}>{far}{ground}</g>"
+    seen = group(far, (WIDTH / 2 - MIDDLES.get(place, WIDTH / 2), 0)) + ground
+    body = group(f"<g {clip(half)}>{seen}</g>", (WIDTH, 0), (-1, 1))
+    body += f"<g {clip(half + disc)}>{seen}</g>"
     return hazy(body, air_of(tones), 1.6)
 
 
@@ -200,6 +215,9 @@ GROUNDS = {
     festival: ("#C89C64", "#709848", "#FFC4C4", True),
     battlefield: ("#84A858", "#5C8C44", "#FFF6D8", False),
     snowfield: ("#D4E2EC", "#A4C0C8", "#FFFFFF", False),
+    hilltop: ("#7C9C84", "#55826E", "#E8F0FF", False),
+    quiet_festival: ("#C89C64", "#709848", "#FFC4C4", True),
+    canvases: ("#B09CA0", "#2A2244", "#F4F0FF", True),
 }
 
 
@@ -227,6 +245,13 @@ def _growth(x, y, size, green, blossom, chance):
     return out
 
 
+def _painted(x, y, size, ink, pale, chance):
+    """Bare feet, dark and pale ones, as a brush has left them."""
+    pair = group(sole(ink), (-13, 8)) + group(sole(pale if chance.random() < 0.3 else ink), (15, -22), (-1, 1))
+    return group(pair, (round(x), round(y)), 0.4 + size / 70, round(360 * chance.random()))
+
+
+GROWTHS = {canvases: _painted}  # where there is no grass
 BY_DAY = battlefield, snowfield  # they are bright of themselves
 
 
@@ -254,7 +279,7 @@ def field(place, size=(1800, 800)):
     for _ in range(64 if is_paved else 330):
         x, y, large = w * chance.random(), h * chance.random(), 20 + 44 * chance.random()
         is_under_cells = abs(x - middle[0]) < cells[0] and abs(y - middle[1]) < cells[1]
-        patch = _growth(x, y, large, green, blossom, chance)
+        patch = GROWTHS.get(place, _growth)(x, y, large, green, blossom, chance)
         strength = (0.22 if is_paved else 0.45) if is_under_cells else 0.6 if is_paved else 1
         out += f'<g opacity="{strength}">{patch}</g>'
     if place not in BY_DAY:

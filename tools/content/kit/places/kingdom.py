@@ -1,23 +1,16 @@
 """The places of the story. Each gives what is far, the ground, and what stands near: battles are fought without that."""
 from kit.glyphs import glyph
+from kit.places.attic import canvases
 from kit.places.nearest import *
 from kit.places.street import *
 
 
 def road(lamps=True, night=True):
     far = sky("#0E1440", ("#26306E", 0.5), ("#5A4A8E", 0.8)) + stars(220, 360, 8) + moon(930, 120, 34) if night else ""
+    far += bell_mountain(715, 474)
     far += "".join(
         house(x, 470, w, h, "#3E3E7A", "#30306A", 30 + x)
-        for x, w, h in [(430, 56, 70), (488, 62, 92), (650, 62, 92), (714, 56, 70)]
-    )
-    far += (
-        tower(600, 470, 74, 318, "#22245A", "#181A46", None, 3)
-        + path("M574 244V204a26 26 0 0 1 52 0V244z", "#4A4A8A")
-        + path("M600 198C616 198 614 222 620 230H580C586 222 584 198 600 198z", "#0A0C24")
-        + "".join(rect(559, y, 82, 7, 2, "#30326C") for y in (250, 340))
-        + "".join(path(f"M594 {y}v-22a6 6 0 0 1 12 0v22z", "#0C0E2A") for y in (310, 392))
-        + rect(553, 452, 94, 20, 2, "#30326C")
-        + path("M585 472V440a15 15 0 0 1 30 0V472z", "#0C0E2A", "#4A4A8A", 3)
+        for x, w, h in [(430, 56, 70), (488, 62, 92), (556, 50, 62), (612, 46, 54), (664, 52, 78), (720, 50, 66)]
     )
     far += "".join(
         house(x, 470, w, h, "#34346A", "#22224E", i)
@@ -529,9 +522,12 @@ def stall(x, base, tone):
     )
 
 
-def festival():
+def festival(fireworks=True):
     far = sky("#1A1246", ("#4A2A6E", 0.5), ("#B05A6A", 0.8)) + stars(160, 320, 14)
-    for x, y, r, tone in [(200, 130, 110, "#FFD05A"), (1010, 110, 120, "#7AD8FF"), (880, 240, 70, "#FF8AB8")]:
+    bursts = [(200, 130, 110, "#FFD05A"), (1010, 110, 120, "#7AD8FF"), (880, 240, 70, "#FF8AB8")]
+    if not fireworks:
+        far += moon(896, 204, 36) + cloud(240, 236, 380, "#5E3E7C", 0.7, 4) + cloud(1030, 300, 330, "#7A4A7C", 0.7, 8)
+    for x, y, r, tone in bursts if fireworks else []:
         far += (
             glow(x, y, r * 1.3, tone, 0.3)
             + path(
@@ -580,6 +576,11 @@ def festival():
     return far, ground, near, ("#9A6672", "#523056")
 
 
+def quiet_festival():
+    """Nobody has lit a rocket yet."""
+    return festival(fireworks=False)
+
+
 def battlefield():
     far = (
         sky("#1E2A66", ("#5A5A9E", 0.35), ("#C88A9E", 0.58), ("#FFD8A0", 0.72))
@@ -618,6 +619,53 @@ def battlefield():
         for x, y, a in [(380, 600, 14), (820, 612, -18), (560, 560, 8)]
     )
     return far, ground, near, ("#8A9A6A", "#4A583E")
+
+
+def signpost(x, base, s=1.0):
+    """Where ways part."""
+    wood, ink = across("#8E7064", "#4A3A4A"), "#1A1630"
+    board = lambda y, side, w: path(
+        f"M{-side * 14} {y}H{side * w}L{side * (w + 15)} {y + 12}L{side * w} {y + 24}H{-side * 14}z", wood, ink, 2.4
+    ) + path(f"M{side * 8} {y + 9}H{side * (w - 8)}M{side * 8} {y + 15}H{side * (w - 22)}", stroke=ink, width=2)
+    post = rect(-6, -176, 12, 178, 2, wood, ink, 2.4)
+    return group(pool(0, 0, 60, "#080A22", 0.6) + post + board(-164, 1, 78) + board(-130, -1, 66), (x, base), s)
+
+
+def hilltop():
+    """A windy hill in the long night: ways part there, and below somebody is still awake."""
+    far = (
+        sky("#0C1240", ("#22307A", 0.45), ("#4E58A4", 0.72))
+        + stars(420, 440, 37)
+        + moon(905, 120, 38)
+        + cloud(330, 330, 420, "#46529C", 0.55, 5)
+        + ridge(450, 110, "#39448A", 27, 6, "#5A66AC", "#8C9ADC")
+        + hill(
+            [(-10, 450), (240, 420), (470, 440), (760, 408), (1010, 436), (1210, 420)], "#2E3A78", "#242C60", "#7482C4"
+        )
+    )
+    for x, s, roof in [
+        (855, 1, "#3A4280"), (901, 1.2, "#3A4280"), (1041, 1.2, "#3A4280"), (1085, 1, "#3A4280"), (985, 1.7, "#C84A4C")
+    ]:
+        lit = roof == "#C84A4C"
+        cottage = rect(-13, -19, 26, 20, 0, "#5A64A4") + path("M-19 -17L0 -37L19 -17z", roof, shade(roof, -0.5), 1)
+        cottage += rect(-5, -14, 10, 10, 1, "#FFE3A0" if lit else "#232A5C")
+        far += (glow(x, 420, 90, "#FFC978", 0.7) if lit else "") + group(cottage, (x, 436), s)
+    ground = hill([(-10, 520), (230, 486), (600, 470), (960, 488), (1210, 528)], "#3E5A7E", "#1C2A4E", "#9AB4D8")
+    ground += grass(506, "#35507A", 5, 300, 20, 150) + grass(500, "#5C7CA6", 8, 130, 16, 160)
+    way = down("#8C94BC", "#5A6496")
+    ground += path(tube([(606, 600), (660, 530), (760, 494), (812, 484)], [70, 40, 16, 5], 24), way)
+    ground += path(tube([(600, 700), (606, 590), (560, 528), (470, 492), (430, 484)], [190, 96, 44, 18, 5], 24), way)
+    near = signpost(616, 524, 0.98) + pines(590, 90, 140, "#1C2450", 4, 4, -10, 190)
+    near += "".join(
+        path(
+            f"M{x} {y}q{w * 0.3:.0f} -13 {w * 0.6:.0f} -3t{w * 0.4:.0f} -6",
+            stroke="#D8E0FF",
+            width=2,
+            more='opacity=".3"',
+        )
+        for x, y, w in [(180, 400, 170), (330, 552, 150), (820, 430, 190), (900, 566, 150), (90, 588, 120)]
+    )
+    return far, ground, near, ("#4E6A92", "#24345E")
 
 
 def snowfield():
@@ -694,6 +742,9 @@ PLACES = {
     29910011: snowfield,
     29910012: dark_road,
     29910013: climb,
+    29910014: hilltop,
+    29910015: quiet_festival,
+    29910016: canvases,
 }
 
 
@@ -720,6 +771,7 @@ FRAMES = {  # the dark thing that stands nearest, on the left
     training: boughs,
     stairs: masonry,
     battlefield: boughs,
+    hilltop: boughs,
     market: shop_sign,
 }
 

@@ -100,30 +100,12 @@ def _roofs(y, size, tone, seed):
 
 
 def rooftops():
-    """The same night from among the roofs: the tower whose bell is silent, the castle far away."""
-    stone = "#2E2F6A"
+    """The same night from among the roofs: the mountain with the belfry whose bell is silent, the castle far away."""
     body = sky("#0E1442", ("#252E74", 0.34), ("#4A4690", 0.6), ("#8A6AA0", 0.84)) + stars(330, 420, 27)
-    body += moon(770, 200, 84) + cloud(250, 190, 430, "#4A4C96", 0.75, 3) + cloud(1010, 330, 380, "#5A5298", 0.8, 8)
+    body += moon(790, 150, 84) + cloud(250, 190, 430, "#4A4C96", 0.75, 3) + cloud(1050, 300, 380, "#5A5298", 0.8, 8)
     body += ridge(500, 90, "#4E4A92", 15, 8, "#8A74B0") + castle(
         300, 492, 0.5, "#4A4684", "#31306A", "#FFD58A", "#D8607A"
     )
-    body += glow(300, 450, 170, "#FFB98A", 0.3) + _roofs(488, 56, "#45407E", 5) + _roofs(536, 84, "#37346E", 9)
-    x, w = 880, 170  # the belfry
-    body += rect(x - w / 2, 150, w, 540, fill=across(shade(stone, 0.22), stone, shade(stone, -0.4)))
-    body += path(f"M{x - w * 0.66} 156L{x} -60L{x + w * 0.66} 156z", across(shade(stone, 0.05), shade(stone, -0.55)))
-    body += rect(x - w * 0.62, 148, w * 1.24, 16, 3, shade(stone, 0.2)) + rect(
-        x - w * 0.58, 366, w * 1.16, 14, 3, shade(stone, 0.14)
-    )
-    body += path(f"M{x - 52} 350V240A52 52 0 0 1 {x + 52} 240V350z", "#0A0C2A", shade(stone, 0.3), 4)
-    body += path(
-        f"M{x} 226C{x + 26} 226 {x + 26} 280 {x + 38} 316H{x - 38}C{x - 26} 280 {x - 26} 226 {x} 226z",
-        "#4A527A",
-        "#141838",
-        3,
-    )
-    body += path(f"M{x + 8} 228L{x + 2} 254L{x + 12} 276L{x + 4} 314", stroke="#0A0C2A", width=4)
-    body += "".join(
-        path(f"M{x - w / 2} {y}H{x + w / 2}", stroke="#1A1A48", width=1.4, more='opacity=".6"')
-        for y in range(400, 680, 26)
-    )
-    return body + _roofs(612, 140, "#26245A", 13) + motes("#FFE3A0", 14, 30, 330, 640, 1.8) + vignette(0.42)
+    body += bell_mountain(750, 500, 1.15) + glow(300, 450, 170, "#FFB98A", 0.3)
+    body += _roofs(488, 56, "#45407E", 5) + _roofs(536, 84, "#37346E", 9) + _roofs(612, 140, "#26245A", 13)
+    return body + motes("#FFE3A0", 14, 30, 330, 640, 1.8) + vignette(0.42)
