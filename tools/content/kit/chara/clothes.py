@@ -98,8 +98,9 @@ def noble(b, who):
             dict(glove="#4A3430", cuff=b.trim),
             b.pauldrons(b.metal, 1.25) + b.fur("#D8C9B4"),
         )
+    feet = "" if "footless" in who.extras else b.legs(b.second, shade(b.second, -0.25), top=330)
     low = (
-        b.legs(b.second, shade(b.second, -0.25), top=330)
+        feet
         + b.torso(b.cloth)
         + b.skirt(b.cloth, 596, 120, b.second, 7)
         + b.coat(b.second, 560, 128, 44)
@@ -335,8 +336,8 @@ def trappings(b, who):
                     ]
                 ),
             )
-        elif thing == "paper" and who.free == "offer" and not b.small:  # what she has to say
-            x, y = b.pose("offer")[-1]
+        elif thing == "paper" and who.free == "show" and not b.small:  # what she has to say
+            x, y = b.pose("show")[-1]
             over += b.put(gear.note(b.skin), x + 8, y - 38, 1, 6)
         elif thing == "patches":
             patch = lambda tone: rect(-11, -11, 22, 22, 2, tone, shade(tone, -0.5), 1.2) + path(

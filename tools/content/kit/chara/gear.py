@@ -172,9 +172,9 @@ def handlamp(gold=GOLDEN):
         + path(ring, stroke=ink, width=4)
         + path(ring, stroke=gold, width=2)
         + path("M-15 25C-12 16 -6 14 0 13C6 14 12 16 15 25z", brass, ink, 1.6)
-        + path("M-12 25H12L13 47H-13z", round_("#FFFFFF", "#FFE3A0", "#F7A23E", at=(0.5, 0.6), radius=0.7), ink, 1.6)
+        + path("M-12 25H12L13 47H-13z", round_("#FFF3C4", "#FFDE92", "#F59A34", at=(0.5, 0.6), radius=0.7), ink, 1.6)
         + path("M-4 25L-4.4 47M4 25L4.4 47", stroke=ink, width=1.3)
-        + path("M0 30Q5 38 0 44Q-5 38 0 30z", "#FFFFFF")
+        + path("M0 30Q5 38 0 44Q-5 38 0 30z", "#FFF6D0")
         + path("M-16 47H16L14 53H-14z", brass, ink, 1.5)
     )
 
@@ -191,15 +191,17 @@ WRITTEN = [
 
 
 def note(skin):
-    """A sheet of paper with a word in ink, and the thumb that holds it."""
+    """A sheet of paper with a word in ink, and the hand that holds it."""
     word = "".join(
         tube(knots, [wide] + [wide * (0.8 if i % 2 else 1) for i in range(len(knots) - 2)] + [wide * 0.35])
         for wide, knots in WRITTEN
     )
+    ink = blush(skin, 0.62)
     return (
-        volume("M-27 -52L26 -55L32 40L-23 43z", "#F8F2E2", "M14 -60H40V48H18z")
+        path("M-8 34C-9 50 -2 56 8 56C18 56 22 48 21 34z", lit(skin), ink, 1.4)
+        + volume("M-27 -52L26 -55L32 40L-23 43z", "#F8F2E2", "M14 -60H40V48H18z")
         + group(path(word, "#17141F"), (1, -9), 1.16, -2)
-        + path("M8 48C3 44 3 35 7 31C10 29 14 31 14 36L15 48z", lit(skin), blush(skin, 0.62), 1.4)
+        + path("M3 52C0 44 2 33 6 30C10 28 14 31 14 36L14 52", skin, ink, 1.4)
     )
 
 

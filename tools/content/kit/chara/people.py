@@ -46,7 +46,7 @@ FOE_TABLE = """
 1000010000  盗賊崩れ　　 rogue  #6A5440 #4A443A #26222A over_eye short   #D8302E stern man weapon=bow arm=hip wears=cowl+scar extras=patches gem=#8E9A4A skin=#E4BC98 element=wind
 1000011000  落星の鎧　　 guard  #3A2E6E #2A2450 #F0C84A neat     cropped #FFE69A man weapon=sword wears=helm metal=#D8C48A skin=#8A7A4E gem=#FFD05A element=light
 1000014000  鐘楼の番人　 guard  #4A4660 #38344E #6A8A7A neat     cropped #B05AF0 man weapon=hammer wears=bell extras=chains+moss metal=#6E8E80 skin=#5A6A66 trim=#B8863C gem=#B05AF0 element=dark
-1000015000  夜の女王　　 noble  #1A1634 #3A2A6E #16132A/#5A48A8 open floor #F4E48A gentle arm=chest wears=broken+tears rest=sorrow extras=stars skin=#E2D8F0 trim=#D8C07A gem=#F4E48A element=dark
+1000015000  夜の女王　　 noble  #1A1634 #3A2A6E #16132A/#5A48A8 open floor #F4E48A gentle arm=chest wears=broken+tears rest=sorrow extras=stars+footless skin=#E2D8F0 trim=#D8C07A gem=#F4E48A element=dark
 1000016000  影写しのオボロ rogue #262734 #1E1F2A #4E505E over_eye short #16161E hollow man weapon=dagger arm=hip extras=swords gem=#16161E skin=#787A8E trim=#5A5C70 element=dark
 """
 
@@ -58,7 +58,7 @@ STANCES = """
 3000    1.10  3 -1 0.92  0.2 firm   1.14 1.20  0.0 14  0.0 0.0 folded slung
 4000    1.00  2  0 1.00  0.8 grin   1.02 0.96  1.0  6  1.0 0.0 brim   upright
 5000    0.93 -3  1 1.12 -0.4 small  0.89 0.94 -0.5  0  0.4 0.0 chest  afloat
-6000    0.95  1  0 1.00  0.3 firm   0.98 0.94  0.6  0 -0.5 0.0 offer  shouldered
+6000    0.95  1  0 1.00  0.3 firm   0.98 0.94  0.6  0 -0.5 0.0 show   shouldered
 7000    1.05 -4  1 1.10  0.5 grin   0.87 1.02  1.0  0  0.0 0.0 hip    lifted
 8000    0.98  3  0 1.00 -0.3 soft   1.03 1.02 -1.0  0  0.7 0.0 joined halo
 9000    1.02 -1  0 1.08  0.7 grin   0.93 0.98  1.2  8 -0.4 0.0 hip    aimed

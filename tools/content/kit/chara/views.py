@@ -29,7 +29,8 @@ def portrait(who, mood="calm"):
 def home(who, mood="calm", shown="home"):
     if isinstance(who, Beast):
         _, y, size = who.face
-        top = min(110, 325 - 1.05 * (y + 0.3 * size))  # the whole face is seen above a story's window
+        top = 60 if who.id in GIANTS else 110
+        top = min(top, 325 - 1.05 * (y + 0.3 * size))  # the whole face is seen above a story's window
         return group(who.draw(), (10, top), 1.05)
     size = min(0.3 + 0.8 * who.stance.tall, 1)  # children are smaller, around the same middle of a face sprite
     x, y = HOME_FACE
