@@ -8,14 +8,14 @@ ELEMENT_TONES = dict(ELEMENTS.values())
 
 def cutin(who):
     """960 x 360: a face that shouts, before a light in the colour of its element."""
-    tone = ELEMENT_TONES[who.element] if not isinstance(who, Beast) else who.cloth
+    tone = ELEMENT_TONES[who.element]
     light = ellipse(480, 180, 480, 300, round_((shade(tone, 0.3), 0, 0.95), (tone, 0.5, 0.7), (tone, 1, 0)))
     rays = "".join(
         path(f"M{x} 0L{x + w} 0L{x + w - 130} 360L{x - 130} 360z", "#FFFFFF", more=f'opacity="{o}"')
         for x, w, o in [(190, 30, 0.05), (300, 14, 0.14), (344, 40, 0.09), (690, 26, 0.14), (740, 60, 0.07)]
     )
     if isinstance(who, Beast):
-        return light + rays + group(who.draw(), (280, -40), 1.05)
+        return light + rays + group(portrait(who), (430, 180), 1.8)
     return light + rays + group(portrait(who, "anger"), (460, 176), 2.7, -9)
 
 

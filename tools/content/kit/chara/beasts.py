@@ -554,14 +554,15 @@ class Beast:
     face: tuple  # where it looks from, and how large that part is
     cloth: str  # colours behind it
     second: str
+    element: str  # as its sign is called
 
 
 BEASTS = [
-    Beast(1000001000, "影狼", wolf, (112, 150, 170), "#5A4E90", "#26224A"),
-    Beast(1000002000, "灯喰い蛾", moth, (200, 176, 330), "#B89A6A", "#4A3A5E"),
-    Beast(1000005000, "沼灯籠", lantern, (200, 170, 270), "#3A6A8E", "#1E3A4A"),
-    Beast(1000006000, "夜市の化け狸", tanuki, (200, 140, 210), "#C8843E", "#5A3A5E"),
-    Beast(1000009000, "鳴き茸", mushroom, (200, 210, 330), "#7AA85A", "#3A5A3E"),
-    Beast(1000012000, "鯨の悪い夢", whale, (168, 206, 330), "#3A5AA8", "#141E4A"),
-    Beast(1000013000, "硝子の森の主", stag, (124, 110, 220), "#8A9AE0", "#3A3A7E"),
+    Beast(1000001000, "影狼", wolf, (112, 150, 170), "#5A4E90", "#26224A", "dark"),
+    Beast(1000002000, "灯喰い蛾", moth, (200, 176, 330), "#B89A6A", "#4A3A5E", "wind"),
+    Beast(1000005000, "沼灯籠", lantern, (200, 170, 270), "#3A6A8E", "#1E3A4A", "water"),
+    Beast(1000006000, "夜市の化け狸", tanuki, (200, 140, 210), "#C8843E", "#5A3A5E", "earth"),
+    Beast(1000009000, "鳴き茸", mushroom, (200, 210, 330), "#7AA85A", "#3A5A3E", "earth"),
+    Beast(1000012000, "鯨の悪い夢", whale, (168, 206, 330), "#3A5AA8", "#141E4A", "water"),
+    Beast(1000013000, "硝子の森の主", stag, (124, 110, 220), "#8A9AE0", "#3A3A7E", "light"),
 ]
