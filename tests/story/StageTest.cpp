@@ -105,7 +105,8 @@ TEST_F(StageTest, CharactersComeStandAndGo) {
   Open(story);
   Wait(5);
   Node &first = Part("Chara1"), &second = Part("Chara2");
-  EXPECT_EQ(first.LocalPosition(), Vec3(10, -80));
+  const float height = MasterDataManager::Instance()->GetMChara(1000)->story_illust_offset.y;
+  EXPECT_EQ(first.LocalPosition(), Vec3(10, -80 + height));
   EXPECT_EQ(first.Scale(), Vec3(-0.85f, 0.85f, 0.85f));
   EXPECT_EQ(first.Get<CanvasGroup>()->alpha, 1);
   EXPECT_EQ(first.Get<Image>()->sprite.Get(), ResourceManager::Instance()->GetCharaIllustHome(1000));
