@@ -303,7 +303,9 @@ def called():
         + path(star(680, 210, 62, 13, 4), "#FFFFFF")
         + motes("#FFF6C8", 8, 60, 90, 600, 3)
     )
-    stag = distant(person(1000013000, 960, 260, 1.9), "#9AC0F0", 0.2)
+    whole = path("M700 -60H1400V720H700zM840 90V206L930 224L958 212L972 180V90z", "#000", more='clip-rule="evenodd"')
+    stag = distant(f"<g {clip(whole)}>{person(1000013000, 960, 260, 1.9)}</g>", "#9AC0F0", 0.2)
+    stag += glow(938, 221, 30, "#FFF6C8", 0.9) + path(star(938, 221, 9, 2, 4), "#FFFFFF")  # where the antler broke off
     return (
         view(glassforest)
         + _dim(0.24, "#101C5A")
