@@ -127,8 +127,17 @@ void Apply(State& state, KeptClan& clan) {
 }
 
 void Chat(State& state, KeptClan& clan) {
-  static constexpr const char* kLines[] = {"おはようございます！", "今日の無限戦争、がんばりましょう",
-                                           "剣の館、もう少しで上がりそうです", "新しい仲間を召喚できました！"};
+  static constexpr const char* kLines[] = {"おはようございます！",
+                                           "今日の無限戦争、がんばりましょう",
+                                           "剣の館、もう少しで上がりそうです",
+                                           "新しい仲間を召喚できました！",
+                                           "塔の花火の間、だれか越えられましたか？",
+                                           "ひさしぶりに最初の章を読みかえしています",
+                                           "今週もお疲れさまでした",
+                                           "スフィアの月雫が足りません……",
+                                           "昨日の対戦、最後の一手で勝てました！",
+                                           "夜食を食べながら遊んでいます",
+                                           "みなさん、強くなりましたね"};
   std::vector<int64_t> writers;
   for (const Data::TClanMember& member : clan.members) {
     const PlayerAccount* account = FindMember(state, member.t_member_id);

@@ -27,8 +27,8 @@ constexpr SamplePlayer kSamples[] = {
     {"チドリ", 63, 8}, {"ほうじ茶", 14, 120}, {"イブキ", 45, 1}, {"鐘つきのマル", 35, 16}, {"ツバキ", 69, 3},
     {"まどろみ", 19, 340}, {"ハクト", 53, 7}, {"峠のオリベ", 31, 44}, {"シグレ", 75, 0}, {"きなこもち", 10, 5},
     {"ワカバ", 23, 13}, {"流れ星のテツ", 58, 28}, {"スミレ", 40, 2}, {"おぼろ", 16, 96}, {"クレハ", 64, 10},
-    {"渡し舟のゴロウ", 49, 1}, {"ノノカ", 26, 18}, {"ひだまり", 13, 4}, {"ライゾウ", 71, 55}, {"笛吹きのリン", 36, 6},
-    {"カンナ", 54, 0}, {"どんぐり", 20, 160}, {"ミナト", 44, 12}, {"宵待ちのアヤ", 61, 3}, {"フブキ", 32, 22},
+    {"渡し舟のゴロウ", 49, 1}, {"ノノカ", 26, 18}, {"ひだまり", 13, 4}, {"ライゾウ", 71, 55}, {"笛吹きのリン", 68, 6},
+    {"カンナ", 54, 0}, {"どんぐり", 20, 160}, {"ミナト", 44, 12}, {"宵待ちのアヤ", 61, 3}, {"フブキ", 74, 22},
     {"金平糖", 17, 9}, {"タツミ", 67, 1}, {"野いちご", 28, 36}};
 // clang-format on
 constexpr int32_t kFirstMember = 900001;
@@ -36,12 +36,6 @@ constexpr int64_t kFirstNumber = 200000001;
 constexpr int32_t kOpensSpheres = 52;  // from this level on they have three more with each level
 
 bool StaysAway(int32_t place) { return kSamples[place].hours >= 24 * Data::TClanMember::kLeaderRelegationNumDays; }
-
-/// Who was away for some days at first comes every so many days.
-int HoursSinceLogin(const State& state, int32_t place) {
-  const int hours = kSamples[place].hours;
-  return StaysAway(place) ? hours : hours % 24 + (Today(state) + place) % (hours / 24 + 1) * 24;
-}
 
 /// Those who can be owned.
 std::vector<int64_t> CharasOf(const State& state) {
@@ -55,8 +49,7 @@ std::vector<int64_t> CharasOf(const State& state) {
 }
 
 PlayerAccount MakeSample(const State& state, int32_t place, const std::vector<int64_t>& charas) {
-  const auto& [name, lv, firstHours] = kSamples[place];
-  const int hours = HoursSinceLogin(state, place);
+  const auto& [name, lv, hours] = kSamples[place];
   const BattleUnits builder(state);
   const int32_t member = kFirstMember + place;
   PlayerAccount account;
@@ -112,10 +105,12 @@ void LetSamplesPlay(State& state) {
   const std::vector<int64_t> charas = CharasOf(state);
   for (int32_t i = 0; i < std::ssize(samples); ++i) {
     if (StaysAway(i)) continue;
-    PlayerAccount today = MakeSample(state, i, charas);
-    samples[i].units = std::move(today.units);  // the tables may have changed
-    samples[i].player.last_login = today.player.last_login;
-    samples[i].player.last_login_date = today.player.last_login_date;
+    samples[i].units = MakeSample(state, i, charas).units;  // the tables may have changed
+    // Who was away for some days at first comes every so many days, each at another hour.
+    const int32_t turn = Today(state) + i, days = turn % (kSamples[i].hours / 24 + 1);
+    Data::Player& player = samples[i].player;
+    player.last_login = std::max(player.last_login, TimeText(state, -24 * days - turn * 5 % 24));
+    player.last_login_date = player.last_login.substr(0, 10);
   }
 }
 

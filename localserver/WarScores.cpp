@@ -44,7 +44,8 @@ int32_t NextGradeAt(std::span<const int32_t> grades, int32_t points) {
 int32_t SamplePoints(State& state, int32_t season, int64_t memberId) {
   const PlayerAccount* account = FindMember(state, memberId);
   if (!account || !IsSample(*account)) return 0;
-  return account->player.lv * (45 + int32_t((memberId + season) % 7) * 5);
+  // The best of them have as many as somebody who wins all battles of a week.
+  return account->player.lv * account->player.lv * (12 + int32_t((memberId + season) % 7)) / 10;
 }
 
 int32_t WonPoints(const State& state, int32_t season, const KeptClan& clan, std::optional<int64_t> memberId) {

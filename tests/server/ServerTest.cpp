@@ -380,8 +380,12 @@ TEST_F(ServerTest, SamplePlayersCanFightAndDrawsFollowTheSeed) {
     EXPECT_NE(draws(7), draws(8));
     const auto drawn = draws(7);
     EXPECT_EQ(std::set(drawn.begin(), drawn.end()), std::set({-1, 0, 1}));
-    const auto isStrong = [&](const PlayerAccount& sample) { return PowerOf(state, sample) > 40000; };
-    EXPECT_GE(std::ranges::count_if(SamplePlayers(state), isStrong), 5) << "equals for a player of a month";
+    std::set<int32_t> regions;  // with an equal for a player of a month
+    for (const PlayerAccount& sample : SamplePlayers(state)) {
+      const auto clan = ClanOf(state, sample);
+      if (clan && PowerOf(state, sample) > 44000) regions.insert(clan->clan.m_region_id);
+    }
+    EXPECT_EQ(regions.size(), 3u);
   });
   LogIn();
   server.Restart();

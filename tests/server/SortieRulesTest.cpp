@@ -133,6 +133,19 @@ TEST_F(SortieRulesTest, AVictoryPaysOnceAndIsHeldUntilTheNextBattle) {
   EXPECT_EQ(Missions(End({next, true, {}, {"e1", "e2", "e3", "e4", "e5"}})), "oNN");
 }
 
+TEST_F(SortieRulesTest, AStageTellsThatSomebodyWhoIsThereCameAsPieces) {
+  const int32_t piece = OnServer([](Owner owner) {
+    LocalServer::Changes changes;
+    EXPECT_TRUE(Give(owner, {{RixDef::Item::kTypeChara, 60003, 1}}, changes));
+    LocalServer::SetCleared(owner.account, kNext);
+    return 200060000;
+  });
+  const int32_t before = Count(piece);
+  const ResultData result = End({.battleId = Begin(To(kLocked)), .victoryFlg = true});
+  EXPECT_EQ(result.mission_reward_arr.at(0).item.m_item_id, piece);
+  EXPECT_EQ(Count(piece), before + result.mission_reward_arr[0].item.num);
+}
+
 TEST_F(SortieRulesTest, WhoJoinsHasTheLevelOfTheWeakestWhoFought) {
   server.Change(LocalServer::OpenAllStages);
   const ResultData result = End({Begin(To(kLocked)), true, {}, {"e1"}});
