@@ -14,7 +14,7 @@ struct SampleNews {
   int32_t id = 0;
   int32_t tag = 0;
   int32_t filter = 0;
-  int32_t age = 0;  // days, when the world began
+  int32_t age = 0;  // days, when the world began; below 0 it comes later
   std::string title;
   std::string picture;  // below the image route
   std::string text;
@@ -60,7 +60,9 @@ static int32_t PublishedOn(const State& state, const SampleNews& news) {
 }
 
 bool HasNewsSince(const State& state, int32_t day) {
-  return std::ranges::any_of(AllNews(state), [&](const SampleNews& news) { return PublishedOn(state, news) > day; });
+  return std::ranges::any_of(AllNews(state), [&](const SampleNews& news) {
+    return PublishedOn(state, news) > day && PublishedOn(state, news) <= Today(state);
+  });
 }
 
 static std::string DateOf(const State& state, const SampleNews& news) {
@@ -71,6 +73,7 @@ static Answer GetNews(Call& call) {
   Information::PageData page{.banners = Banners(call.state)};
   for (const SampleNews& news : AllNews(call.state)) {
     const int32_t day = PublishedOn(call.state, news);
+    if (day > Today(call.state)) continue;
     page.infos.push_back({news.id, day, news.tag, news.filter, news.title, DateOf(call.state, news),
                           Today(call.state) - day < kNewForDays});
   }

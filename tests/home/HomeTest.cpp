@@ -138,10 +138,10 @@ TEST_F(HomeTest, ANewPlayerReadsTheHelpFirstAndTheNewsOnTheSecondDay) {
   CloseAd();
   WaitScene("Information");
 
-  // From then on only when there is something new: the events of each month.
+  // From then on only when there is something new, such as the events of each month.
   int days = 2;
   for (const auto& [time, isNew] : {std::pair("2026-04-17 12:00:00", false),
-                                    {"2026-04-30 12:00:00", false},
+                                    {"2026-04-18 12:00:00", true},
                                     {"2026-05-01 12:00:00", true},
                                     {"2026-05-02 12:00:00", false}}) {
     SetClock(time);
