@@ -6,6 +6,7 @@
 
 #include "bench/Time.h"
 #include "engine/App.h"
+#include "engine/platform/Memory.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Layout.h"
@@ -196,4 +197,8 @@ BENCHMARK(FramesInAWindow)->Iterations(1);
 
 }  // namespace
 
-BENCHMARK_MAIN();
+int main(int argc, char** argv) {
+  Memory::SetUp();  // as the game does
+  benchmark::Initialize(&argc, argv);
+  benchmark::RunSpecifiedBenchmarks();
+}

@@ -9,6 +9,8 @@
 #include "engine/Files.h"
 #include "engine/Lockstep.h"
 #include "engine/Resources.h"
+#include "engine/drive/Driver.h"
+#include "engine/platform/Memory.h"
 #include "tests/net/Client.h"
 
 using namespace Tessmoor::Rix;
@@ -115,6 +117,42 @@ void HomeAfterAllScreens(benchmark::State& state) {
   }
 }
 BENCHMARK(HomeAfterAllScreens)->Iterations(1);
+
+/// Pictures a second, as fast as they come: of a long list that is dragged, and of a battle that waits for a command.
+/// The ratios are to a C library that never gives memory back to the system. Limit: 1.1. Needs a display.
+void PicturesInAWindow(benchmark::State& state) {
+  ::setenv("WINDOW", "1", 1);
+  const Guard after([] {
+    ::unsetenv("WINDOW");
+    Memory::SetUp();
+  });
+  const auto measure = [&](const std::string& name, int frames, const std::function<void()>& play) {
+    Memory::SetUp();
+    const double own = Time(5, play);
+    ::mallopt(M_TRIM_THRESHOLD, std::numeric_limits<int>::max());
+    state.counters[name + "_ratio"] = own / Time(5, play);
+    state.counters[name + "_per_s"] = frames / own;
+  };
+  for (auto _ : state) {
+    try {
+      Game game;
+      game.Start("veteran", "Unit");
+      Lockstep::Get().paints = true;
+      game.Tap("ArmsTabBtn");
+      game.Settle();
+      measure("list", 120, [&] {
+        for (const float way : {200.0f, -200.0f}) game.DragAt({480, 300}, {0, way}, 57);
+      });
+      game.Words().Do("battle 10010102");
+      game.Words().Do("wait turn");
+      game.Wait(2);
+      measure("battle", 120, [&] { game.Step(120); });
+    } catch (const std::exception& error) {
+      state.SkipWithError(error.what());
+    }
+  }
+}
+BENCHMARK(PicturesInAWindow)->Iterations(1);
 
 /// The client from its start to the end of its first frame, against a bare SDL program. Limit: 3.
 void StartToFirstFrame(benchmark::State& state) {

@@ -1,5 +1,3 @@
-#include <malloc.h>
-
 #include <chrono>
 #include <csignal>
 #include <iostream>
@@ -11,6 +9,7 @@
 #include "engine/Files.h"
 #include "engine/Lockstep.h"
 #include "engine/drive/Driver.h"
+#include "engine/platform/Memory.h"
 #include "net/ClientSettings.h"
 
 using namespace Tessmoor::Rix;
@@ -35,8 +34,7 @@ void PrintHelp() {
 }  // namespace
 
 int main(int argc, char** argv) {
-  // Pictures come and go by the megabyte. Else the C library would learn to keep their memory.
-  ::mallopt(M_MMAP_THRESHOLD, 256 << 10);
+  Memory::SetUp();
   App::Options options;
   options.window = true;
   options.view.title = "ソルティナ";

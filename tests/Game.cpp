@@ -237,7 +237,8 @@ void Game::Boot(const std::string& scene) {
   Random::Seed(1);
   Device::TakeOpened();
   App::Options options;
-  options.window = options.view.offscreen = std::getenv("SHOTS") != nullptr;
+  options.view.offscreen = std::getenv("SHOTS") != nullptr;
+  options.window = options.view.offscreen || std::getenv("WINDOW") != nullptr;
   if (const char* size = std::getenv("SIZE")) std::sscanf(size, "%d %d", &options.view.width, &options.view.height);
   m_Inside->app = std::make_unique<App>(options);
   Resources::AddFolder(SOURCE_FOLDER "/tests/app/content");

@@ -83,6 +83,7 @@ class Game : public GameHand {
   /// Gives the screens that it was on, with its steps on each.
   std::map<std::string, int> Monkey(const MonkeyOptions& options = {});
   /// With SHOTS=folder in the environment it leaves NAME.png there; SIZE="1200 540" is the window's size.
+  /// With WINDOW=1 instead the game is shown on the display.
   void Shot(const std::string& name) override;
 
   LocalServer::Server& server;  // "localserver/Server.h"

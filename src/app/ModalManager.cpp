@@ -90,15 +90,17 @@ bool ModalManager::IsActiveCloseBtnForegroundModal() {
   ModalObject* top = Foreground();
   return top && top->IsActiveCloseBtn();
 }
-void ModalManager::CloseForegroundModal() {
-  if (ModalObject* top = Foreground()) top->ExecCloseEvent();
+bool ModalManager::CloseForegroundModal() {
+  ModalObject* top = Foreground();
+  return top && top->ExecCloseEvent();
 }
 bool ModalManager::IsSetBackKeyCloseEventForegroundModal() {
   ModalObject* top = Foreground();
   return top && top->IsSetBackKeyEvent();
 }
-void ModalManager::BackKeyCloseEventForegroundModal() {
-  if (ModalObject* top = Foreground()) top->BackKeyCloseEvent();
+bool ModalManager::BackKeyCloseEventForegroundModal() {
+  ModalObject* top = Foreground();
+  return top && top->BackKeyCloseEvent();
 }
 
 // The shared layers.

@@ -73,11 +73,11 @@ class ModalManager : public SingletonComponent<ModalManager> {
   /// Above the top dialog, which stays.
   void ShowOverlaid(UI::ModalObject& dialog);
 
-  // The top dialog on screen, for the back key.
+  // The top dialog on screen, for the back key. Closing gives false when nothing happens, as right after its show.
   bool IsActiveCloseBtnForegroundModal();
-  void CloseForegroundModal();
+  bool CloseForegroundModal();
   bool IsSetBackKeyCloseEventForegroundModal();
-  void BackKeyCloseEventForegroundModal();
+  bool BackKeyCloseEventForegroundModal();
 
   /// The dim layer that all dialogs share.
   void SetOverlay(bool enable);

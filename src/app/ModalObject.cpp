@@ -210,21 +210,20 @@ bool ModalObject::IsShownFor(double seconds) const {
   return World::Get().GetClock().realTime - m_ShowStartTime > seconds;
 }
 
-void ModalObject::CloseEvent(double time) {
-  // The action may set another one.
-  if (const Action close = m_CloseEvent; close && IsShownFor(time)) close();
+bool ModalObject::CloseEvent(double time) {
+  const Action close = m_CloseEvent;  // the action may set another one
+  if (!close || !IsShownFor(time)) return false;
+  close();
+  return true;
 }
 
-void ModalObject::OnOverlayEvent() {
-  if (IsActiveCloseBtn()) CloseEvent(kOverlayTime);
-}
-
-void ModalObject::BackKeyCloseEvent() {
-  if (!IsShownFor(kOverlayTime) || !IsSetBackKeyEvent()) return;
-  if (m_ButtonList.empty()) return CloseEvent(kOverlayTime);  // no button stands for the key
-  if (m_BackKeyEventIdx >= static_cast<int>(m_ButtonList.size())) return;
+bool ModalObject::BackKeyCloseEvent() {
+  if (!IsShownFor(kOverlayTime) || !IsSetBackKeyEvent()) return false;
+  if (m_BackKeyEventIdx >= static_cast<int>(m_ButtonList.size())) return CloseEvent(kOverlayTime);
   ButtonExtension& button = *m_ButtonList[m_BackKeyEventIdx]->button();
-  if (button.IsInteractable()) button.Click();
+  if (!button.IsInteractable()) return false;
+  button.Click();
+  return true;
 }
 
 }  // namespace Tessmoor::Rix::UI

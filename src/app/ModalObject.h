@@ -44,6 +44,7 @@ class ModalObject : public WindowObject {
   ModalObject& SetButtonEvent(int idx, Action action);
   ModalObject& SetButtonInteractable(const std::vector<bool>& interactable);
   ModalObject& SetButtonInteractable(int idx, bool interactable);
+  /// Where no button has this number, the key runs the close event.
   ModalObject& SetBackKeyEventIdx(int idx);
   /// What the small close button, a tap beside the window and the back key do.
   ModalObject& SetCloseEvent(Action action);
@@ -66,14 +67,15 @@ class ModalObject : public WindowObject {
   void ClearShowEvent() { m_ShowEvent.Clear(); }
   void SetShowEvent(Action action) { m_ShowEvent.Set(std::move(action)); }
 
-  void OnMiniCloseButton() { CloseEvent(kCloseButtonTime); }
-  void OnOverlayEvent();
-  void ExecCloseEvent() { OnOverlayEvent(); }
-  void BackKeyCloseEvent();
+  // These give false when nothing happens.
+  bool OnMiniCloseButton() { return CloseEvent(kCloseButtonTime); }
+  bool OnOverlayEvent() { return IsActiveCloseBtn() && CloseEvent(kOverlayTime); }
+  bool ExecCloseEvent() { return OnOverlayEvent(); }
+  bool BackKeyCloseEvent();
 
  private:
   bool IsShownFor(double seconds) const;
-  void CloseEvent(double time);
+  bool CloseEvent(double time);
 
   SizeType m_SizeType = SizeType::Free;
   double m_ShowStartTime = 0;  // real time

@@ -15,7 +15,8 @@ void NotifyModalObject::Init() {
   m_ModalObject->SetWindowSize(UI::ModalObject::SizeType::Small)
       .SetDisplayTitle(true, "お知らせ")
       .SetCloseEvent([this] { m_ModalObject->Hide(); })
-      .SetButtons({m_Button.Get()});
+      .SetButtons({m_Button.Get()})
+      .SetBackKeyEventIdx(0);
 }
 
 void NotifyModalObject::Setup(const Data::Notify& d) {

@@ -106,44 +106,42 @@ void TouchManager::StepBackKey() {
   // A long frame is a load or a pause of the app, not time that the player had.
   if (m_BackKeyInterval > 0 && delta < 1) m_BackKeyInterval -= delta;
   if (m_BackKeyInterval > 0 || !Input::IsBackPressed()) return;
-  m_BackKeyInterval = kBackKeyIntervalDefaultTime;
-  OnBackKey();
+  if (OnBackKey()) m_BackKeyInterval = kBackKeyIntervalDefaultTime;
 }
 
-/// One press does exactly one thing: the first that fits.
-void TouchManager::OnBackKey() {
+/// One press does exactly one thing: the first that fits. False for one that did nothing, as when it came too early.
+bool TouchManager::OnBackKey() {
   if (HttpManager::Instance()->IsConnection() || LoadingManager::Instance()->IsShow() || m_TouchBlockImage->IsActive())
-    return;
-  if (UIExclusion::IsExclusion()) return;  // a finger holds a button down
+    return false;
+  if (UIExclusion::IsExclusion()) return false;  // a finger holds a button down
 
   SubtutorialManager& help = *SubtutorialManager::Instance();
-  if (help.IsShow()) return help.InvokeOnClose();
+  if (help.IsShow()) return help.InvokeOnClose(), true;
 
   BalloonManager& balloons = *BalloonManager::Instance();
-  if (balloons.StackBalloonCount() > 0) return balloons.CloseForegroundBalloon();
+  if (balloons.StackBalloonCount() > 0) return balloons.CloseForegroundBalloon(), true;
 
   ModalManager& dialogs = *ModalManager::Instance();
   if (dialogs.StackModalCount() > 0) {
-    if (dialogs.IsActiveCloseBtnForegroundModal()) return dialogs.CloseForegroundModal();
-    if (dialogs.IsSetBackKeyCloseEventForegroundModal()) dialogs.BackKeyCloseEventForegroundModal();
-    return;
+    return dialogs.IsActiveCloseBtnForegroundModal() ? dialogs.CloseForegroundModal()
+                                                     : dialogs.BackKeyCloseEventForegroundModal();
   }
 
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
-  if (header.IsShowQuestLanding()) return header.HideQuestLanding();
-  if (header.IsShowHomeMenu()) return header.HideHomeMenu(false);
+  if (header.IsShowQuestLanding()) return header.HideQuestLanding(), true;
+  if (header.IsShowHomeMenu()) return header.HideHomeMenu(false), true;
 
-  if (MovieUtility::IsPlayingMovie()) return MovieUtility::SkipConf();
-  if (PlayGachaUtility::IsPlayingGacha()) return;
+  if (MovieUtility::IsPlayingMovie()) return MovieUtility::SkipConf(), true;
+  if (PlayGachaUtility::IsPlayingGacha()) return false;
   using PlayStory::PlayStoryUtility;
   if (PlayStoryUtility::Instance()->IsPlaying() && PlayStoryUtility::IsActiveSkipBtn()) {
-    return PlayStoryUtility::SkipConf();
+    return PlayStoryUtility::SkipConf(), true;
   }
 
   TransitionSceneManager& scenes = *TransitionSceneManager::Instance();
-  if (scenes.IsDefinedOnNowSceneAndroidBackBtn()) return scenes.OnNowSceneAndroidBackBtn();
-  if (header.IsBackButtonActive()) return header.ExecBackButton();
-  dialogs.ShowAppDestoryConfirmModal();
+  if (scenes.IsDefinedOnNowSceneAndroidBackBtn()) return scenes.OnNowSceneAndroidBackBtn(), true;
+  if (header.IsBackButtonActive()) return header.ExecBackButton(), true;
+  return dialogs.ShowAppDestoryConfirmModal(), true;
 }
 
 }  // namespace Tessmoor::Rix

@@ -50,7 +50,7 @@ class TouchManager : public SingletonComponent<TouchManager> {
   void StepEffect();
   void StepDrag();
   void StepBackKey();
-  void OnBackKey();
+  bool OnBackKey();
 
   Vec3 m_TouchStartPos, m_PreTouchPos;
   int m_Blocks = 0;  // live `TouchBlock` guards

@@ -25,7 +25,6 @@ void WindowObject::AddParts(const std::vector<std::string>& parts) {
   m_OverlayImage = &overlay.Add<Image>();
   m_OverlayImage->SetColor(Color::Black().WithAlpha(0));
   overlay.Add<ButtonExtension>().ScaleAnimation = false;
-  CoverScreen();
   for (const std::string& part : parts) {
     const std::string path = "Prefabs/Common/UI/Modal/Parts/" + part;
     const Node* source = Resources::Template(path);
@@ -36,7 +35,7 @@ void WindowObject::AddParts(const std::vector<std::string>& parts) {
 }
 
 void WindowObject::CoverScreen() {
-  // Layout units and pixels differ, and the window may have changed its shape since the last time.
+  // Layout units and pixels differ, and the window may change its shape at any time.
   const Vec2 pixels = Screen::Pixels(), units = Screen::Units();
   m_OverlayImage->GetNode().SetSize({std::max(pixels.x, units.x), std::max(pixels.y, units.y)});
 }

@@ -19,6 +19,9 @@ class WindowObject : public Component {
   static constexpr double kShowDuration = 0.18, kHideDuration = 0.1;
 
   void OnCreate() override;
+  void OnFrame() override {
+    if (m_Canvas->IsEnabled()) CoverScreen();
+  }
 
   State state() const { return m_State; }
   bool IsShow() const { return m_State == State::Showing || m_State == State::Showed; }

@@ -31,9 +31,7 @@ void BackgroundManager::OnCreate() {
 void BackgroundManager::OnFrame() {
   // It fills a window of any shape without being distorted.
   Node& image = m_BackgroundImage->GetNode();
-  const Vec2 units = Screen::Units() / image.Scale().x;
-  const float size = std::max({units.x / Screen::kWidth, units.y / Screen::kHeight, 1.0f});
-  image.SetSize(Vec2{Screen::kWidth, Screen::kHeight} * size);
+  image.SetSize(Vec2{Screen::kWidth, Screen::kHeight} * std::max(Screen::Cover() / image.Scale().x, 1.0f));
 }
 
 void BackgroundManager::FixAspectRatio(Node& target) {

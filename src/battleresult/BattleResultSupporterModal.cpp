@@ -27,6 +27,7 @@ void BattleResultSupporterModal::Init() {
       .SetDisplayTitle(true, "確認")
       .SetMessageText(true, "フォローしました", 0.7f)
       .SetDefaultButtons(ModalObject::DefaultButtonsType::OK)
+      .SetBackKeyEventIdx(0)
       .SetDisplayCloseBtn(false)
       .SetButtonEvent(0, [this] {
         GetModal(Result)->Hide();

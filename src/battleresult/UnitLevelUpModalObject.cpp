@@ -63,8 +63,15 @@ void UnitLevelUpModalObject::SetData(std::shared_ptr<Data::PlayerUnit> beforeUni
 
 void UnitLevelUpModalObject::Show() {
   m_IsShow = true;
+  m_Tap = Start(WaitForTap());
   Start(ShowPicture());
   FadeIn([this] { Start(playLocal()); });
+}
+
+/// One that comes while the panel still appears counts as well.
+Task<> UnitLevelUpModalObject::WaitForTap() {
+  co_await NextFrame();  // the last one may have brought this panel
+  co_await Until([] { return TouchManager::Instance()->IsClicked(); });
 }
 
 void UnitLevelUpModalObject::Hide() {
@@ -84,7 +91,7 @@ Task<> UnitLevelUpModalObject::playLocal() {
   steps.push_back({playLevelArrow()});
   steps.push_back({playStatusAnimation()});
   Start(m_UIAnimePlayer.Play([this] { finishAnimation(); }, std::move(steps)));
-  co_await Until([] { return TouchManager::Instance()->IsClicked(); });
+  co_await m_Tap;
   m_UIAnimePlayer.Skip();
   co_await Until([this] { return m_UIAnimePlayer.isFinish(); });
   Hide();

@@ -38,6 +38,7 @@ class UnitLevelUpModalObject : public BattleResult::LevelUpPanel {
 
  private:
   std::array<UnitLevelUpStatusRow*, 6> Rows() const { return {m_Hp, m_Patk, m_Pdef, m_Matk, m_Mdef, m_Agi}; }
+  Task<> WaitForTap();
   Task<> ShowPicture();
   Task<> playLocal();
   Task<> playCharaAnime();
@@ -57,6 +58,7 @@ class UnitLevelUpModalObject : public BattleResult::LevelUpPanel {
       m_Matk{this, "Status/Matk"}, m_Mdef{this, "Status/Mdef"}, m_Agi{this, "Status/Agi"};
   std::shared_ptr<Data::PlayerUnit> m_AfterData;
   UIAnimePlayer m_UIAnimePlayer;
+  TaskHandle m_Tap;
   bool m_IsShow = false;
 };
 

@@ -52,7 +52,7 @@ App::App(const Options& options) {
     ScrollView::StepAll();
   });
   steps.draw.push_back([this] {
-    if (Lockstep::Get().paints) Paint();
+    if (Lockstep::Get().paints && !m_Paused) Paint();
   });
 }
 
@@ -91,8 +91,8 @@ void App::Step(double seconds) {
     }
   }
   if (m_Paused) {
-    Http::Step();
     Notifications::Step(std::time(nullptr));
+    s_Errands > 0 ? m_World.Step(seconds) : Http::Step();
     return;
   }
   m_World.Step(seconds);

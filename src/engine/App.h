@@ -36,6 +36,15 @@ class App {
   /// Frames a second; 0 is the default, 60.
   void SetFrameRate(int rate) { m_Rate = rate > 0 ? rate : 60; }
 
+  /// As long as one lives, the game goes on while it is in the background: only drawing and touch rest. For what a
+  /// player minimises the window for, such as a long download.
+  class Errand {
+   public:
+    Errand() { ++s_Errands; }
+    ~Errand() { --s_Errands; }
+    Errand(const Errand&) = delete;
+  };
+
  private:
   void Paint();
   World m_World;
@@ -44,8 +53,9 @@ class App {
   int m_Rate = 60;
   Event<> m_Quitting;
   bool m_Quit = false;
-  bool m_Paused = false;  // in the background: no frames, but transfers and reminders go on
+  bool m_Paused = false;  // in the background: no frames without an errand, but transfers and reminders go on
   bool m_Typing = false;
+  inline static int s_Errands = 0;
 };
 
 /// Makes the engine's own component classes known to scene files.

@@ -32,6 +32,10 @@ class MovieBaseManager : public SingletonComponent<T> {
   void ShowMovie(int movieId);
   void SkipConf();
   void EndMovie();
+  void OnFrame() override {
+    const bool isWide = ScreenUtility::AspectRatioRate() < ScreenUtility::kAspectRatio_16_9;
+    m_VideoPlayer->fit = isWide ? Film::Fit::Height : Film::Fit::Width;
+  }
   void OnDisable() override {
     if (m_PlayMovie) EndMovie();
   }
@@ -54,9 +58,6 @@ class MovieBaseManager : public SingletonComponent<T> {
 
 template <class T>
 void MovieBaseManager<T>::Init() {
-  const float shape = ScreenUtility::AspectRatioRate();
-  if (shape > ScreenUtility::kAspectRatio_16_9) m_VideoPlayer->fit = Film::Fit::Width;
-  if (shape < ScreenUtility::kAspectRatio_16_9) m_VideoPlayer->fit = Film::Fit::Height;
   SetScreen(false);
   m_ModalCanvas->SetEnabled(false);
 

@@ -12,8 +12,9 @@ void UnixTime::OnPause(bool paused) {
   timespec clock{};
   ::clock_gettime(CLOCK_BOOTTIME, &clock);  // it doesn't stand still while the device sleeps
   const double now = static_cast<double>(clock.tv_sec) + static_cast<double>(clock.tv_nsec) * 1e-9;
-  if (!paused && leftAt) timeAway += now - *leftAt;
-  leftAt = paused ? std::optional(leftAt.value_or(now)) : std::nullopt;
+  const double ahead = now - World::Get().GetClock().realTime;  // grows only while no frames run
+  if (!paused && leftAhead) timeAway += ahead - *leftAhead;
+  leftAhead = paused ? std::optional(leftAhead.value_or(ahead)) : std::nullopt;
 }
 
 void UnixTime::SetServerUnixTime(int64_t unixTime) {

@@ -15,7 +15,7 @@ class UnixTime {
 
   /// True seconds since 1970, as the server sends them.
   static void SetServerUnixTime(int64_t unixTime);
-  /// The program has gone to the background or come back. It runs no frames there, but time goes on.
+  /// The program has gone to the background or come back. It may run no frames there, but time goes on.
   static void OnPause(bool paused);
   static int64_t GetElapsedTime();
   static DateTime NowServerDateTime();
@@ -49,8 +49,8 @@ class UnixTime {
 
   inline static int64_t serverUnixTime = 0;
   inline static float startupTime = 0;
-  inline static double timeAway = 0;           // seconds in the background so far
-  inline static std::optional<double> leftAt;  // set while there
+  inline static double timeAway = 0;              // seconds in the background so far that no frame has counted
+  inline static std::optional<double> leftAhead;  // set while there: the device's clock less the world's
   inline static std::optional<int64_t> fixedDeviceTime;
 };
 

@@ -7,16 +7,14 @@ namespace Tessmoor::Rix::PlayStory {
 
 BackgroundManager::BackgroundManager() = default;
 
-void BackgroundManager::Init() {
+void BackgroundManager::OnFrame() {
   const float rate = ScreenUtility::AspectRatioRate();
-  if (rate <= ScreenUtility::kAspectRatio_2_1) {
-    GetNode().SetScale(rate <= ScreenUtility::kAspectRatio_iPhoneX ? 1.15f : 1.1f);
-  }
+  const float scale = rate > ScreenUtility::kAspectRatio_2_1       ? 1
+                      : rate > ScreenUtility::kAspectRatio_iPhoneX ? 1.1f
+                                                                   : 1.15f;
+  GetNode().SetScale(scale);
   // It fills a window of any shape, also while it shakes.
-  const Vec2 units = Screen::Units() / GetNode().Scale().x;
-  const float size = std::max({units.x / Screen::kWidth, units.y / Screen::kHeight, 1.0f}) * 1.025f;
-  GetNode().SetSize(Vec2{Screen::kWidth, Screen::kHeight} * size);
-  SetBackGroundEnable(false);
+  GetNode().SetSize(Vec2{Screen::kWidth, Screen::kHeight} * (std::max(Screen::Cover() / scale, 1.0f) * 1.025f));
 }
 
 void BackgroundManager::PlayBg(const BackgroundData& bgData) {

@@ -9,7 +9,8 @@ namespace Tessmoor::Rix::PlayStory {
 class BackgroundManager : public SingletonComponent<BackgroundManager> {
  public:
   BackgroundManager();
-  void Init();
+  void Init() { SetBackGroundEnable(false); }
+  void OnFrame() override;
   void PlayBg(const BackgroundData& bgData);
   void SetDefaultPos() { GetNode().SetLocalPosition({0, 0, 0}); }
   void SetBackGroundEnable(bool enable) { bgImage->SetEnabled(enable); }

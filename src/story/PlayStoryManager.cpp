@@ -61,6 +61,8 @@ Task<> PlayStoryController::Setup() {
   SetupManager::Instance()->CompleteSetup();
   co_await PlayStoryDataManager::Read::WWW({data.StoryData.id});
   co_await LoadingManager::Instance()->HideAsync();
+  StoryUIManager& ui = *StoryUIManager::Instance();
+  ui.Start(ui.TakeTaps());
 }
 
 }  // namespace Tessmoor::Rix::PlayStory

@@ -18,9 +18,8 @@ void StillManager::Init() {
 }
 
 void StillManager::OnFrame() {
-  const Vec2 units = Screen::Units();
-  const bool isWide = units.y / units.x <= ScreenUtility::kAspectRatio_2_1;
-  GetNode().SetScale(std::max({units.x / Screen::kWidth, units.y / Screen::kHeight, isWide ? 1.15f : 1.0f}));
+  const bool isWide = ScreenUtility::AspectRatioRate() <= ScreenUtility::kAspectRatio_2_1;
+  GetNode().SetScale(std::max(Screen::Cover(), isWide ? 1.15f : 1.0f));
 }
 
 Task<> StillManager::PreloadResourceImage(int stillId) {

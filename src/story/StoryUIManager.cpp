@@ -13,10 +13,16 @@ StoryUIManager::StoryUIManager() = default;
 
 void StoryUIManager::Init() {
   m_TapArea->SetButtonOnClick([this] { OnNextTalk(); });
+  m_TapArea->SetInteractable(false);
   m_SkipBtn->SetButtonOnClick([this] { SkipConf(); });
   m_LogBtn->SetButtonOnClick([this] { OnLogBtn(); });
   m_SkipBtn->ScaleAnimation = true;
   m_LogBtn->ScaleAnimation = true;
+}
+
+Task<> StoryUIManager::TakeTaps() {
+  co_await Seconds(kFirstLineTime);
+  m_TapArea->SetInteractable(true);
 }
 
 void StoryUIManager::ShowSkipBtn() { m_SkipBtn->SetActive(true); }

@@ -14,9 +14,12 @@ namespace Tessmoor::Rix::PlayStory {
 class StoryUIManager : public SingletonComponent<StoryUIManager> {
  public:
   using Action = std::function<void()>;
+  static constexpr double kFirstLineTime = 0.5;
 
   StoryUIManager();
   void Init();
+  /// Begins when the first line can be seen, and waits a little: who hurried through the screen before still taps.
+  Task<> TakeTaps();
 
   void ShowSkipBtn();
   void HideSkipBtn();

@@ -9,12 +9,8 @@ class ScreenUtility {
   static constexpr float kAspectRatio_4_3 = 0.75f, kAspectRatio_3_2 = 0.6661699f, kAspectRatio_16_9 = 0.5622641f,
                          kAspectRatio_2_1 = 0.51f, kAspectRatio_iPhoneX = 0.47f;
 
-  /// Measured when it is first asked for, and kept.
-  static float AspectRatioRate() {
-    if (s_AspectRatioRate <= 0) s_AspectRatioRate = Screen::Pixels().y / Screen::Pixels().x;
-    return s_AspectRatioRate;
-  }
-  inline static float s_AspectRatioRate = 0;
+  /// Of this moment: a player may change the window's shape at any time.
+  static float AspectRatioRate() { return Screen::Pixels().y / Screen::Pixels().x; }
 };
 
 }  // namespace Tessmoor::Rix

@@ -29,7 +29,7 @@ void WarMenuObject::Init() {
   m_RemainTimeText = m_RemainTime->Find<Text>("Text");
   m_TextModalObject = &Clan::MakeMessageDialog(NodeName() + "TextModal", "確認",
                                                "挑戦回数が全回復しました。\n相手選択画面に移動します。");
-  m_TextModalObject->SetCloseEvent(nullptr).SetDisplayCloseBtn(false).SetButtonEvent(0, [this] {
+  m_TextModalObject->SetCloseEvent(nullptr).SetDisplayCloseBtn(false).SetBackKeyEventIdx(0).SetButtonEvent(0, [this] {
     // This screen shows again when the list can't be had.
     m_TextModalObject->Hide();
     setRemainCount(m_MaxCount);

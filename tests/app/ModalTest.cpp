@@ -4,6 +4,7 @@
 #include "app/NotifyModalObject.h"
 #include "core/master/MasterDataManager.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Screen.h"
 
 namespace Tessmoor::Rix {
 namespace {
@@ -87,6 +88,33 @@ TEST_F(ModalTest, TheBackKeyPressesWhatCancels) {
   EXPECT_EQ(TakeLog(), "");
   dialog.OnMiniCloseButton();
   EXPECT_EQ(TakeLog(), "close") << "the small button waits less";
+}
+
+TEST_F(ModalTest, TheBackKeyClosesWithoutAButtonWhereNoneStandsForIt) {
+  ModalObject& dialog = Make("A");
+  dialog.SetDisplayCloseBtn(false)
+      .SetDefaultButtons(Buttons::OK)
+      .SetButtonEvent({[&] { log += "accept"; }})
+      .SetCloseEvent([&] { log += "close"; })
+      .SetBackKeyEventIdx(1);
+  dialog.Show();
+  EXPECT_FALSE(dialogs().BackKeyCloseEventForegroundModal()) << "too soon";
+  Wait(0.9);
+  TakeLog();
+  EXPECT_TRUE(dialogs().BackKeyCloseEventForegroundModal());
+  EXPECT_EQ(TakeLog(), "close");
+}
+
+TEST_F(ModalTest, TheDarkGroundFollowsTheWindow) {
+  ModalObject& dialog = Make("A");
+  dialog.Show();
+  const Guard after([] { Screen::Set(960, 540); });
+  for (const Vec2 window : {Vec2{1300, 540}, Vec2{960, 800}}) {
+    Screen::Set(int(window.x), int(window.y));
+    Wait(0.3);
+    const Rect dark = PixelsOf(*dialog.Find("OverlayImage"));
+    EXPECT_TRUE(dark.x <= 0 && dark.y <= 0 && dark.x + dark.width >= window.x && dark.y + dark.height >= window.y);
+  }
 }
 
 TEST_F(ModalTest, GoesForwardAndBack) {

@@ -173,10 +173,8 @@ TEST_F(TouchTest, WhatCoversTheScreenSwallowsTheBackKey) {
     Seconds(0.3);
     EXPECT_EQ(Back(), "");
     uncover();
-    Seconds(0.5);
-    EXPECT_EQ(Back(), "") << "the press counts all the same";
-    Seconds(0.6);
-    EXPECT_EQ(Back(), "Title.back ");
+    Seconds(0.3);
+    EXPECT_EQ(Back(), "Title.back ") << "a press that did nothing makes no other wait";
     Seconds(1.1);
   }
 }

@@ -93,11 +93,10 @@ TEST_F(BattleResultTest, LevelUpsComeInOrderAndTheLootFollows) {
   for (const auto& [unit, level] : {std::pair{1, "3"}, {2, "2"}}) {
     const auto pair = BattleResultDataManager::Instance()->GetUnit(result.before_t_unit[size_t(unit)].id);
     WaitFor("the level-up", [&] { return Sees(pair.before->name, "UnitLevelUp"); });
-    Wait(unit == 1 ? 2.5 : 0.3);
+    Wait(unit == 1 ? 2.5 : 0.05);  // a tap counts as soon as the panel appears
     Shot(Fill("unit{0}", unit));
     TapScreen();
-    Step(2);
-    EXPECT_EQ(Texts("UnitLevelUp/FrameLevel"), Fill("Lv.1|{0}|", level));
+    WaitFor("its end", [&] { return Texts("UnitLevelUp/FrameLevel") == Fill("Lv.1|{0}|", level); }, 0.3);
     const int before = pair.before->TotalHp(), after = pair.after->TotalHp();
     EXPECT_EQ(Texts("Status/Hp"), Fill("HP|{0}|{1}|+{2}|", before, after, after - before));
   }

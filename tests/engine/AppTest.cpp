@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 
-TEST(AppTest, NoFramesRunInTheBackgroundAndAWindowThatComesBackAtOnceGoesOn) {
+TEST(AppTest, OnlyAnErrandGoesOnInTheBackgroundAndAWindowThatComesBackAtOnceDoesToo) {
   App::Options options;
   options.window = true;
   options.view = {"test", 100, 100, true};
@@ -40,6 +40,11 @@ TEST(AppTest, NoFramesRunInTheBackgroundAndAWindowThatComesBackAtOnceGoesOn) {
     send(leave);
     EXPECT_EQ(frames(5), 1u) << "one in which everybody hears of it";
     EXPECT_EQ(heard, "away ");
+    {
+      const App::Errand errand;
+      EXPECT_EQ(frames(3), 3u);
+    }
+    EXPECT_EQ(frames(3), 0u) << "it ends with its errand";
     send(comeBack);
     EXPECT_EQ(frames(2), 2u);
     EXPECT_EQ(heard, "away back ");

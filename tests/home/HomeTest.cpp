@@ -357,6 +357,9 @@ TEST_F(HomeTest, ABattleThatWasCutOffIsOfferedUntilItIsGivenUp) {
   Confirm("バトル再開確認");
   battle.WaitTurn();
   Restart();
+  WaitText("バトル再開確認");
+  for (int i = 0; i < 4; ++i) Key("Back"), Wait(0.7);
+  EXPECT_TRUE(HasSnapshot()) << "only a tap decides";
   TapText("キャンセル");
   ExpectNoDialog();
   EXPECT_FALSE(HasSnapshot());

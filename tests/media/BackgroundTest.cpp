@@ -6,8 +6,8 @@
 #include "engine/Resources.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Screen.h"
 #include "tests/assets/Host.h"
-#include "ui/ScreenUtility.h"
 
 namespace Tessmoor::Rix {
 namespace {
@@ -19,8 +19,6 @@ TEST(BackgroundTest, LiesHiddenBehindTheScreensAndReachesTheirSides) {
     App app(options);
     RegisterTypes();
     app.GetWorld().Begin("Test");
-    ScreenUtility::s_AspectRatioRate = 0;
-    const Guard after([] { ScreenUtility::s_AspectRatioRate = 0; });
     Node::Make("Resources").Add<ResourceManager>();
     auto& background =
         *Node::Instantiate(*Resources::Template("Prefabs/Common/Manager/BackgroundManager")).Get<BackgroundManager>();

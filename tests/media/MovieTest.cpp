@@ -92,6 +92,15 @@ TEST_F(MovieTest, PlaysToItsEndWithTheMusicPaused) {
   EXPECT_FALSE(movies->Get<Camera>()->IsEnabled());
 }
 
+TEST_F(MovieTest, TheWholePictureIsSeenInAWindowOfAnyShape) {
+  const Guard after([] { Screen::Set(960, 540); });
+  for (const auto& [width, fit] : {std::pair(1200, Film::Fit::Height), {720, Film::Fit::Width}}) {
+    Screen::Set(width, 540);
+    Wait(0.1);
+    EXPECT_EQ(film->fit, fit) << width;
+  }
+}
+
 TEST_F(MovieTest, ATapAsksWhetherToSkip) {
   Store(7, Film3());
   movies->ShowMovie(7);

@@ -61,7 +61,10 @@ TEST_F(ProfileTest, TheOwnProfileCanBeChanged) {
   EXPECT_FALSE(IsSeen("ProfileObject/SupportButton"));
   Tap("PlayerId/Button");
   EXPECT_EQ(Device::GetClipboard(), TextAt("PlayerIdImage/Text"));
-  TapText("OK");
+  Wait(1);
+  Back();
+  Settle();
+  EXPECT_EQ(Dialog("コピーしました"), nullptr);
 
   Write("PlayerNameEditButton", "リクス");
   Write("PlayerNameEditButton", "");

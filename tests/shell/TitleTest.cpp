@@ -114,8 +114,10 @@ TEST_F(TitleTest, OnlyTermsThatWereReadCanBeAccepted) {
 
   TapTitle();
   ASSERT_TRUE(Comes("第1条"));
-  Dialog("第1条")->Hide();
+  Wait(1);
+  Back();
   Wait(0.5);
+  EXPECT_EQ(Dialog("第1条"), nullptr);
   EXPECT_FALSE(IsAgreed()) << "closed without its button";
   TapTitle();
   ASSERT_TRUE(Comes("第1条"));

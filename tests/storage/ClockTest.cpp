@@ -58,6 +58,10 @@ TEST_F(ClockTest, GoesOnWhileTheProgramIsInTheBackground) {
   std::this_thread::sleep_for(std::chrono::milliseconds(20));
   UnixTime::OnPause(false);
   EXPECT_EQ(UnixTime::GetElapsedTime(), 1);
+  UnixTime::OnPause(true);
+  world.Step(5);
+  UnixTime::OnPause(false);
+  EXPECT_EQ(UnixTime::GetElapsedTime(), 1) << "where frames go on there, their time doesn't count twice";
   UnixTime::OnPause(false);
   world.Step(0.5);
   EXPECT_EQ(UnixTime::GetElapsedTime(), 1);

@@ -179,6 +179,18 @@ TEST_F(StageTest, AStillCoversAWindowOfAnyShapeAndComesNearer) {
   }
 }
 
+TEST_F(StageTest, ThePlaceFollowsTheWindow) {
+  Open(Lines(1));
+  const Guard after([] { Screen::Set(960, 540); });
+  for (const Vec2 window : {Vec2{960, 720}, Vec2{1200, 540}, Vec2{1300, 600}}) {
+    Screen::Set(int(window.x), int(window.y));
+    Wait(0.1);
+    const Rect seen = PixelsOf(Part("Background"));
+    EXPECT_TRUE(seen.x <= 0 && seen.y <= 0) << window.x;
+    EXPECT_TRUE(seen.x + seen.width >= window.x && seen.y + seen.height >= window.y) << window.x;
+  }
+}
+
 TEST_F(StageTest, APlaceThatCantBeHadLeavesTheFormerOneOrDarkness) {
   StoryData story = Lines(3);
   story.storyLineData[0].bgData.id = story.storyLineData[2].bgData.id = 77;

@@ -96,6 +96,15 @@ TEST_F(StoryFixture, ATapFinishesTheLineTheNextOneGoesOn) {
   EXPECT_EQ(Scenes().NowScene(), SCENE::PlayStory) << "the caller closes it";
 }
 
+TEST_F(StoryFixture, WhoStillTapsFromTheScreenBeforeMissesNothing) {
+  Open(Lines(2));
+  for (int i = 0; i < 3; ++i) Press(Part("TapArea")), Wait(0.1);
+  EXPECT_EQ(Talk().GetTalkCounter(), 1);
+  Wait(0.5);
+  Press(Part("TapArea"));
+  EXPECT_EQ(Talk().GetTalkCounter(), 2);
+}
+
 TEST_F(StoryFixture, AStoryWithoutLinesEndsAtTheFirstTap) {
   Open({});
   TakeLog();

@@ -18,6 +18,7 @@ void ArchiveStoryCharaBookModal::Init() {
       .SetDisplayWindowImage(false)
       .SetContents(GetNode())
       .SetCloseEvent(close)
+      .SetBackKeyEventIdx(0)
       .SetDisplayCloseBtn(false);
   m_CloseButton->SetButtonOnClick(close);
   m_CanvasGroup->alpha = 0;

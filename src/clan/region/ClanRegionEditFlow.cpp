@@ -20,7 +20,7 @@ ClanRegionEditFlow::ClanRegionEditFlow(Component& owner, ClanRegionSelectTop& cl
   m_ClanRegionSelectTop->Init();
   m_ClanRegionDetailModal->Init();
   m_CompleteModal = &MakeMessageDialog("Tessmoor.Rix.Clan.ClanRegionEditFlowComplete", "勢力変更", "");
-  m_CompleteModal->SetDisplayCloseBtn(false).SetButtonEvent(0, LoadClanTop);
+  m_CompleteModal->SetDisplayCloseBtn(false).SetBackKeyEventIdx(0).SetButtonEvent(0, LoadClanTop);
 }
 
 Task<bool> ClanRegionEditFlow::Setup(bool isExcludeSelfRegion, std::function<void()> onSelectCallback) {

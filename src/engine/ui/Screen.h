@@ -12,6 +12,8 @@ class Screen {
   static Vec2 Pixels() { return s_Pixels; }
   static float PixelsPerUnit() { return std::min(s_Pixels.x / kWidth, s_Pixels.y / kHeight); }
   static Vec2 Units() { return s_Pixels / PixelsPerUnit(); }
+  /// How much a picture of the layout's size has to grow to fill the window without being distorted.
+  static float Cover() { return std::max(Units().x / kWidth, Units().y / kHeight); }
 
  private:
   inline static Vec2 s_Pixels{kWidth, kHeight};

@@ -84,6 +84,7 @@ void ContinueModalObject::Init() {
                       "バトル中にゲームが中断されました。\nバトルの途中から再開しますか？\n\n※注意\n再開しない場合、バ"
                       "トルの中断データは消えます。")
       .SetDefaultButtons(Buttons::CancelOK)
+      .SetBackKeyEventIdx(-1)  // it comes after dialogs that one closes by the key, and here that deletes the battle
       .SetDisplayCloseBtn(false)
       .SetButtonEvent({[this] { Answer(PushedBtn::Cancel); }, [this] { Answer(PushedBtn::Ok); }});
 }

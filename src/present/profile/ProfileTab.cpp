@@ -52,6 +52,7 @@ void ProfileTab::ShowMessage(const std::string& message, bool closeButton) {
   const auto close = [this] { m_TextModalObject->Hide(); };
   m_TextModalObject->SetWindowSize(ModalObject::SizeType::DoubleSmall)
       .SetDefaultButtons(ModalObject::DefaultButtonsType::OK)
+      .SetBackKeyEventIdx(0)
       .SetMessageText(true, message, 0.7f)
       .SetDisplayTitle(true, "確認")
       .SetCloseEvent(close)

@@ -117,6 +117,7 @@ Task<> QuestGuildManager::OpenStage(QuestGuildData questGuildData) {
       .SetDisplayTitle(true, "確認")
       .SetMessageText(true, questGuildData.name + "\nの本日の残り挑戦回数が更新されました")
       .SetDefaultButtons(UI::ModalObject::DefaultButtonsType::OK)
+      .SetBackKeyEventIdx(0)
       .SetButtonEvent(0, [this, episodeId = questGuildData.mQuestEpisodeId] { Start(LeaveDialogFor(episodeId)); })
       .Show();
 }

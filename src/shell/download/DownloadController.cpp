@@ -8,6 +8,7 @@
 #include "assets/nsStorage.h"
 #include "core/master/MasterDataManager.h"
 #include "core/player/DataManager.h"
+#include "engine/App.h"
 #include "engine/ui/UiTweens.h"
 #include "media/LoadingManager.h"
 #include "media/SoundManager.h"
@@ -104,6 +105,7 @@ void DownloadController::firstFlowTransitionScene(Step step) {
 }
 
 Task<> DownloadController::Download() {
+  const App::Errand errand;
   MasterDataManager::Instance()->ReleaseAll();
   Need(co_await Update(false));
   co_await FadeLabelOut();
@@ -114,6 +116,7 @@ Task<> DownloadController::Download() {
 }
 
 Task<> DownloadController::FirstDownload() {
+  const App::Errand errand;
   const auto list = co_await FetchByGet<FirstDownloadAssetBundleList>(Data::Url::FirstFlow::GetFirstDownloadListUrl);
   if (!list) {
     Need(!HasFailed());  // under an error dialog the player chooses the way

@@ -24,6 +24,7 @@ void PolicyModalObject::Init() {
       .SetContents(GetNode())
       .SetDisplayCloseBtn(false)
       .SetButtons({m_Button.Get()})
+      .SetBackKeyEventIdx(1)  // none of them: the key closes the window without accepting anything
       .SetCloseEvent([this] { m_ModalObject->Hide(); })
       .SetShowEndEvent([this] {
         m_PolicyText->SetEnabled(true);

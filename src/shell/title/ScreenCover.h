@@ -11,10 +11,7 @@ class ScreenCover : public Component {
   void OnFrame() override { Fit(); }
 
  private:
-  void Fit() {
-    const Vec2 units = Screen::Units();
-    GetNode().SetScale(std::max(units.x / Screen::kWidth, units.y / Screen::kHeight));
-  }
+  void Fit() { GetNode().SetScale(Screen::Cover()); }
 };
 
 }  // namespace Tessmoor::Rix

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Engine::Memory {
+
+/// Settles what the C library does with memory that was given back. To be called before anything takes some.
+void SetUp();
+
+}  // namespace Engine::Memory
