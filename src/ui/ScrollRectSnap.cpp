@@ -30,9 +30,8 @@ void ScrollRectSnap::OnDrag(const PointerEvent& event) {
 /// To the nearest; a half goes to the even neighbour.
 static int Nearest(float value) { return static_cast<int>(std::nearbyint(value)); }
 
-void ScrollRectSnap::OnDragEnd(const PointerEvent& event) {
-  ScrollView::OnDragEnd(event);
-  StopInertia();
+void ScrollRectSnap::OnDragEnd(const PointerEvent&) {
+  EndDrag();
   int index = Nearest(content->Position().x / pageWidth);
   if (index == prevPageIndex && std::fabs(m_Delta.x) >= 50) index += m_Delta.x > 0 ? 1 : -1;
   Snap(index);

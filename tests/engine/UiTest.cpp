@@ -178,40 +178,153 @@ TEST_F(UiTest, InAToggleGroupAllValuesAreSetBeforeAnyReport) {
   EXPECT_EQ(Taken(), "1-3 ");
 }
 
-TEST_F(UiTest, AScrolledListKeepsItsPlaceWhileItsRowsAreMadeAnew) {
-  Node& list = Node::Make("List", canvas);
-  list.SetSize({200, 100});
-  Node& port = Node::Make("Viewport", &list);
-  port.SetAnchors({0, 0}, {1, 1});
-  Node& content = Node::Make("Content", &port);
-  content.SetAnchors({0, 1}, {1, 1});
-  content.SetPivot({0.5f, 1});
-  content.Add<Column>();
-  content.Add<FitContent>().horizontal = false;
-  ScrollView& view = list.Add<ScrollView>();
-  view.onScroll.Add([&](Vec2 at) { log += std::to_string(std::lround(at.y * 100)) + " "; });
-  auto fill = [&](int rows) {
-    while (content.ChildCount() > 0) Node::Destroy(content.ChildAt(0));
-    while (rows--) Node::Make("Row", &content).SetSize({200, 40});
-  };
-  fill(10);
-  app.Step(0.1);
-  EXPECT_EQ(view.GetPosition().y, 1);
-  view.SetVertical(0);
-  EXPECT_EQ(view.GetPosition().y, 0);
+/// 200 x 100 units in the middle of the screen, with rows (or columns) of 40 that are buttons.
+class ListTest : public UiTest {
+ protected:
+  Node* list = nullptr;
+  Node* content = nullptr;
+  ScrollView* view = nullptr;
+
+  void Make(int rows, bool lies = false) {
+    Node::Destroy(list);
+    list = &Node::Make("List", canvas);
+    list->SetSize({200, 100});
+    Node& port = Node::Make("Viewport", list);
+    port.SetAnchors({0, 0}, {1, 1});
+    port.Add<Image>();
+    content = &Node::Make("Content", &port);
+    content->SetAnchors({0, lies ? 0.0f : 1.0f}, {lies ? 0.0f : 1.0f, 1});
+    content->SetPivot({lies ? 0 : 0.5f, lies ? 0.5f : 1});
+    if (lies) {
+      content->Add<Row>();
+    } else {
+      content->Add<Column>();
+    }
+    FitContent& fit = content->Add<FitContent>();
+    (lies ? fit.vertical : fit.horizontal) = false;
+    view = &list->Add<ScrollView>();
+    view->horizontal = lies;
+    view->vertical = !lies;
+    Fill(rows, lies);
+    app.Step(0.1);
+  }
+  void Fill(int rows, bool lies = false) {
+    while (content->ChildCount() > 0) Node::Destroy(content->ChildAt(0));
+    while (rows--) MakeButton(content, {}, lies ? Vec2{40, 100} : Vec2{200, 40});
+  }
+  /// How far the list has gone on.
+  float Way() const { return view->vertical ? content->Position().y : -content->Position().x; }
+  void Step(double seconds) {
+    for (int left = static_cast<int>(std::lround(seconds * 60)); left > 0; --left) app.Step(1.0 / 60);
+  }
+  void Put(RawInput::Kind kind, Vec2 at) {
+    Input::Feed({kind, 0, at.x + 480, at.y + 270, {}});
+    app.Step(1.0 / 60);
+  }
+  /// In six frames; the first 10 units only show that it is a drag.
+  void Drag(Vec2 from, Vec2 way) {
+    Put(RawInput::Down, from);
+    for (int i = 1; i <= 6; ++i) Put(RawInput::Move, from + way * (static_cast<float>(i) / 6));
+  }
+};
+
+TEST_F(ListTest, AScrolledListKeepsItsPlaceWhileItsRowsAreMadeAnew) {
+  Make(10);
+  view->onScroll.Add([&](Vec2 at) { log += std::to_string(std::lround(at.y * 100)) + " "; });
+  EXPECT_EQ(view->GetPosition().y, 1);
+  view->SetVertical(0);
+  EXPECT_EQ(view->GetPosition().y, 0);
   EXPECT_EQ(Taken(), "");
   app.Step(0.1);
   EXPECT_EQ(Taken(), "0 ") << "after the layout of the same frame";
-  view.SetVertical(0.5f);
+  view->SetVertical(0.5f);
   app.Step(0.1);
   Taken();
-  fill(10);
+  Fill(10);
   app.Step(0.1);
-  EXPECT_EQ(view.GetPosition().y, 0.5f);
+  EXPECT_EQ(view->GetPosition().y, 0.5f);
   EXPECT_EQ(Taken(), "");
-  fill(2);
+  Fill(2);
   app.Step(0.1);
-  EXPECT_EQ(view.GetPosition().y, 1) << "a list that fits";
+  EXPECT_EQ(view->GetPosition().y, 1) << "a list that fits";
+}
+
+TEST_F(ListTest, AListStaysWhereARestingFingerLetsItGo) {
+  Make(100);
+  Drag({}, {0, 90});
+  EXPECT_NEAR(Way(), 80, 0.1);
+  Step(0.15);
+  Put(RawInput::Up, {0, 90});
+  Step(1);
+  EXPECT_NEAR(Way(), 80, 0.1);
+}
+
+TEST_F(ListTest, AFlickedListRollsOnUntilAPressStopsItWhichTapsNoRow) {
+  Make(100);
+  Drag({}, {0, 90});
+  Put(RawInput::Up, {0, 90});
+  Step(0.3);
+  const float rolled = Way();
+  EXPECT_GT(rolled, 200);
+  Taken();
+  Put(RawInput::Down, {});
+  Step(0.3);
+  Put(RawInput::Up, {});
+  Step(0.3);
+  EXPECT_NEAR(Way(), rolled, 25) << "a frame's way";
+  EXPECT_EQ(Taken(), "");
+  Put(RawInput::Down, {});
+  Put(RawInput::Up, {});
+  EXPECT_EQ(Taken(), "down up tap ") << "one at rest";
+}
+
+TEST_F(ListTest, BeyondItsEndAListGivesWayALittleAndTheWayBackIsFollowedAtOnce) {
+  Make(100);
+  Drag({}, {0, -400});
+  const float pulled = Way();
+  EXPECT_LT(pulled, -20);
+  EXPECT_GT(pulled, -60);
+  Put(RawInput::Move, {0, -390});
+  EXPECT_NEAR(Way(), pulled + 10, 0.1);
+  Put(RawInput::Move, {0, -400});
+  Put(RawInput::Up, {0, -400});
+  for (int i = 0; i < 5; ++i) app.Step(0.1);  // a slow machine
+  EXPECT_NEAR(Way(), 0, 0.1);
+
+  view->SetVertical(0.02f);
+  Drag({}, {0, 90});
+  Put(RawInput::Up, {0, 90});
+  float most = 0;
+  for (int i = 0; i < 60; ++i) {
+    app.Step(1.0 / 60);
+    most = std::max(most, Way());
+  }
+  EXPECT_GT(most, 3905) << "it is felt";
+  EXPECT_LT(most, 3960);
+  EXPECT_NEAR(Way(), 3900, 0.1);
+}
+
+TEST_F(ListTest, AListThatFitsDoesNotMove) {
+  Make(2);
+  Drag({}, {0, 90});
+  EXPECT_NEAR(Way(), 0, 0.1);
+}
+
+TEST_F(ListTest, TheWheelMovesAListByARowAlsoWhenItLiesOnItsSide) {
+  for (const bool lies : {false, true}) {
+    Make(20, lies);
+    const auto turn = [&](float steps) {
+      Put(RawInput::Move, {});
+      Input::Feed({RawInput::Wheel, 0, 0, steps, {}});
+      Step(0.5);
+    };
+    turn(-1);
+    EXPECT_NEAR(Way(), 40, 0.1) << lies;
+    turn(-2);
+    EXPECT_NEAR(Way(), 120, 0.1) << lies;
+    turn(5);
+    EXPECT_NEAR(Way(), 0, 0.1) << lies;
+  }
 }
 
 TEST_F(UiTest, AnEditTakesWhatItsFieldAllowsAndEndsOnce) {
@@ -263,6 +376,43 @@ TEST_F(UiTest, AnEditTakesWhatItsFieldAllowsAndEndsOnce) {
   EXPECT_EQ(afterSelectingAll("Cut"), "x");
   EXPECT_EQ(afterSelectingAll("Left"), "xabc");
   EXPECT_EQ(afterSelectingAll("Right"), "abcx");
+}
+
+TEST_F(UiTest, ATapPutsTheCaretAndTabGoesOnToTheNextField) {
+  InputField* fields[3];
+  for (int i = 0; i < 3; ++i) {
+    Node& node = Node::Make("Field", canvas);
+    node.SetSize({300, 40});
+    node.SetPosition({0, 100.0f - 100.0f * static_cast<float>(i)});
+    node.Add<Image>();
+    Text& label = Node::Make("Text", &node).Add<Text>();
+    label.GetNode().SetAnchors({0, 0}, {1, 1});
+    label.align = TextAlign::MiddleLeft;
+    fields[i] = &node.Add<InputField>();
+  }
+  const auto type = [&](RawInput::Kind kind, const char* text) {
+    Input::Feed({kind, 0, 0, 0, text});
+    app.Step(0.1);
+  };
+  const auto tap = [&](Vec2 at) { Finger(RawInput::Down, at), Finger(RawInput::Up, at); };
+  fields[0]->SetText("月夜の歌");  // each sign is as wide as high: 18
+  tap({-150 + 37, 100});
+  type(RawInput::Text, "A");
+  tap({-149, 100});
+  type(RawInput::Text, "B");
+  tap({100, 100});
+  type(RawInput::Text, "C");
+  EXPECT_EQ(fields[0]->GetText(), "B月夜Aの歌C");
+
+  fields[1]->SetInteractable(false);
+  type(RawInput::Key, "Tab");
+  type(RawInput::Text, "next");
+  EXPECT_EQ(fields[2]->GetText(), "next");
+  type(RawInput::Key, "Tab");
+  EXPECT_TRUE(fields[0]->IsEditing()) << "after the last the first";
+  fields[2]->GetNode().GetOrAdd<CanvasGroup>().blocksTaps = false;
+  type(RawInput::Key, "Tab");
+  EXPECT_TRUE(fields[0]->IsEditing()) << "no finger reaches another";
 }
 
 TEST_F(UiTest, GroupsPlaceActiveChildrenAndLeaveMovedOnesUntilSomethingChanges) {

@@ -84,6 +84,22 @@ TEST_F(ProfileTest, TheOwnProfileCanBeChanged) {
   EXPECT_TRUE(sent.comment == "" && !sent.name);
 }
 
+TEST_F(ProfileTest, ATapIntoTheCommentThatIsWrittenPutsTheCaret) {
+  OpenProfile();
+  Tap("PlayerCommentEditButton");
+  Key("SelectAll");
+  Type("夜");
+  const Rect text = PixelsOf(At("PlayerCommentInputField//Text"));
+  TapAt(Sight::ToPlace({text.x + 1, text.y + text.height - 8}));
+  Type("月");
+  EXPECT_EQ(At("PlayerCommentInputField").Get<InputField>()->GetText(), "月夜");
+  EXPECT_EQ(Sent(), 0);
+
+  Key("Tab");
+  EXPECT_EQ(Input::Editing(), nullptr) << "the name can't be typed under the answer";
+  ASSERT_TRUE(Until([] { return Dialog("コメントを更新しました"); }));
+}
+
 TEST_F(ProfileTest, TheBackKeyDropsWhatWasTyped) {
   OpenProfile();
   const std::string comment = Shown().user_comment;

@@ -13,7 +13,7 @@ struct RawInput {
   int finger = 0;      // 0 is the first touch and the mouse's first button
   float x = 0, y = 0;  // pixels, y from below; the wheel's steps
   std::string text;    // typed or composed text, or a key's name ("Backspace", "Delete", "Left", "Right", "Home",
-                       // "End", "Return", "Paste", "Copy", "Cut", "SelectAll")
+                       // "End", "Return", "Tab", "Paste", "Copy", "Cut", "SelectAll")
 };
 
 /// The window with its GPU context. Offscreen it needs neither a display nor a GPU. The first window of a program

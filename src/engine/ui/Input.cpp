@@ -94,6 +94,11 @@ void Down(Finger& finger) {
   finger.press = Above<IPressable>(target);
   finger.drag = Above<IDraggable>(target);
   finger.inside = true;
+  Tell<IDraggable>(finger.drag, [&](IDraggable& d) { finger.dragged = d.OnCatch(); });
+  if (finger.dragged) {
+    finger.press = nullptr;
+    Tell<IDraggable>(finger.drag, [&](IDraggable& d) { d.OnDragBegin(Describe(finger, target)); });
+  }
   Tell<IPressable>(finger.press, [&](IPressable& p) { p.OnPress(Describe(finger, target)); });
 }
 
@@ -258,6 +263,7 @@ void Input::Tap(Node& node) {
   const Ref<Component> target = Above<IPressable>(&node);
   PointerEvent event;
   event.target = &node;
+  event.pixels = event.pressPixels = PixelsOf(node).Center();
   Tell<IPressable>(target, [&](IPressable& p) { p.OnPress(event); });
   Tell<IPressable>(target, [&](IPressable& p) { p.OnRelease(event); });
   Tell<IPressable>(target, [&](IPressable& p) { p.OnTap(event); });

@@ -46,6 +46,8 @@ class IDraggable {
  public:
   virtual ~IDraggable() = default;
   virtual bool TakesDrags() const { return true; }
+  /// A finger is put on it. True if that stops a movement: the press then is a drag from the start, and no tap.
+  virtual bool OnCatch() { return false; }
   virtual void OnDragBegin(const PointerEvent&) {}
   virtual void OnDrag(const PointerEvent&) {}
   virtual void OnDragEnd(const PointerEvent&) {}

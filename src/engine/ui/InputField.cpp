@@ -87,8 +87,33 @@ void InputField::StartEdit() {
   Input::Edit(this);
 }
 
-void InputField::OnTap(const PointerEvent&) {
-  if (CanvasGroup::IsInteractable(GetNode())) StartEdit();
+void InputField::EditAt(Vec2 pixels) {
+  StartEdit();
+  if (!label || !m_Composed.empty()) return;
+  const Node& lines = label->GetNode();
+  m_Caret = Block().IndexAt(PixelsToLocal(lines, pixels) - lines.GetRect().Min());
+}
+
+void InputField::OnTap(const PointerEvent& event) {
+  if (IsFree()) EditAt(event.pixels);
+}
+
+bool InputField::IsReached() const {
+  // Its own button may lie over it, but no dialog.
+  const Node& node = GetNode();
+  const std::vector<Node*> hits = AllTouchedAt(PixelsOf(node).Center());
+  const bool isThere = std::ranges::any_of(hits, [&](const Node* hit) { return hit->IsBelow(node); });
+  return isThere && hits.front()->IsBelow(*node.Parent()) && IsFree();
+}
+
+/// In the order of the tree, and after the last the first.
+void InputField::EditNext() {
+  std::vector<InputField*> fields = GetNode().Root().GetAllBelow<InputField>();
+  std::ranges::rotate(fields, std::ranges::find(fields, this) + 1);
+  const Ref<InputField> next = *std::ranges::find_if(fields, [this](auto* f) { return f == this || f->IsReached(); });
+  if (next.Get() == this) return;
+  Input::Edit(nullptr);
+  if (next && next->IsReached()) next->StartEdit();  // what was typed may be on its way to a server now
 }
 
 bool InputField::Allows(char32_t letter) const {
@@ -167,6 +192,8 @@ void InputField::OnKey(const std::string& key) {
       Input::Edit(nullptr);
     }
     return;
+  } else if (key == "Tab") {
+    return EditNext();
   } else if (key == "Paste") {
     if (char* clipboard = SDL_GetClipboardText()) {
       const std::string pasted = clipboard;
@@ -183,6 +210,7 @@ void InputField::OnKey(const std::string& key) {
 
 void InputField::OnEditEnd() {
   m_Composed.clear();
+  m_SeenCaret = -1;
   Show();
   onEditEnd(text);
 }
@@ -198,7 +226,6 @@ void InputField::Show() {
 }
 
 void InputField::ScrollToCaret(int caret) {
-  if (std::exchange(m_SeenCaret, caret) == caret) return;
   const float seen = view->viewport->Size().y, room = view->content->Size().y - seen;
   if (room <= 0) return;
   float height = 0;
@@ -207,13 +234,22 @@ void InputField::ScrollToCaret(int caret) {
   view->SetVertical(1 - Clamp01(offset / room));
 }
 
-void InputField::Paint(const PaintState& state) {
-  if (!IsEditing() || !label) return;
+TextBlock& InputField::Block() {
   TextBlock& block = label->Block();
   block.Set(label->GetText(), label->Style(), label->GetNode().Size());
+  return block;
+}
+
+void InputField::Paint(const PaintState& state) {
+  if (!IsEditing() || !label) return;
+  const TextBlock& block = Block();
   const int caret = m_Caret + static_cast<int>(Characters(m_Composed).size());
-  if (view) ScrollToCaret(caret);
-  if (!m_IsAllSelected && std::fmod(World::Get().GetClock().realTime, 1.0) > 0.5) return;
+  const double now = World::Get().GetClock().realTime;
+  if (std::exchange(m_SeenCaret, caret) != caret) {
+    m_CaretTime = now;
+    if (view) ScrollToCaret(caret);
+  }
+  if (!m_IsAllSelected && std::fmod(now - m_CaretTime, 1.0) > 0.5) return;
   // The marks stand in the label, whose place below this node has no turn.
   Vec2 origin = label->GetNode().GetRect().Min();
   for (const Node* node = &label->GetNode(); node != &GetNode(); node = node->Parent()) {

@@ -7,8 +7,9 @@
 
 namespace Engine {
 
-/// One line (or several) of typed text. The child "Text" shows what was typed, or that of a list named "Scroll View",
-/// which then follows the caret; "Placeholder" is seen while there is none. Limits count characters.
+/// One line (or several) of typed text. A tap puts the caret, Tab goes on to the next field. The child "Text" shows
+/// what was typed, or that of a list named "Scroll View", which then follows the caret; "Placeholder" is seen while
+/// there is none. Limits count characters.
 class InputField : public Visual, public IPressable, public ITextTarget {
  public:
   enum class Kind { Any, Digits, Email, Name, Password };
@@ -32,6 +33,8 @@ class InputField : public Visual, public IPressable, public ITextTarget {
   const std::string& GetText() const { return text; }
   void SetInteractable(bool value);
   void StartEdit();
+  /// With the caret where a finger has tapped.
+  void EditAt(Vec2 pixels);
   bool IsEditing() const { return Input::Editing() == static_cast<const ITextTarget*>(this); }
 
   void OnCreate() override;
@@ -47,10 +50,15 @@ class InputField : public Visual, public IPressable, public ITextTarget {
  private:
   void Show();
   void ScrollToCaret(int caret);
+  void EditNext();
+  bool IsFree() const { return interactable && CanvasGroup::IsInteractable(GetNode()); }
+  bool IsReached() const;
+  TextBlock& Block();
   bool Allows(char32_t letter) const;
 
   int m_Caret = 0;               // in characters
-  int m_SeenCaret = 0;           // to which it has scrolled
+  int m_SeenCaret = -1;          // of the last frame
+  double m_CaretTime = 0;        // when it came there: it begins to blink anew
   bool m_IsAllSelected = false;  // the only selection there is
   std::string m_Composed;
 };

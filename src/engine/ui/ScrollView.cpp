@@ -2,6 +2,7 @@
 
 #include "engine/World.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Screen.h"
 
 namespace Engine {
 
@@ -12,8 +13,9 @@ ScrollView::ScrollView() = default;
 void ScrollView::OnEnable() { s_Views.push_back(this); }
 void ScrollView::OnDisable() {
   std::erase(s_Views, this);
+  m_Loose = m_Loose || m_Dragging;  // it may stand beyond its end
   m_Dragging = false;
-  m_Speed = {};
+  m_Speed = m_Wheeled = {};
 }
 
 Vec2 ScrollView::Room() const {
@@ -51,44 +53,120 @@ Vec2 ScrollView::GetPosition() const {
 
 void ScrollView::SetPosition(Vec2 position) {
   const Vec2 room = Room();
-  m_Speed = {};
+  m_Speed = m_Wheeled = {};
+  m_Loose = false;
   SetOffset({horizontal ? position.x * room.x : Offset().x, vertical ? (1 - position.y) * room.y : Offset().y});
+}
+
+void ScrollView::StopInertia() {
+  m_Speed = m_Wheeled = {};
+  if (std::exchange(m_Loose, false)) SetOffset(Clamped(Offset()));
+}
+
+bool ScrollView::OnCatch() {
+  constexpr float kSlow = 60;  // who sees a list at rest means the row
+  const bool caught = m_Loose && m_Speed.Length() > kSlow && Offset() == Clamped(Offset());
+  m_Speed = m_Wheeled = {};
+  return caught;
 }
 
 void ScrollView::OnDragBegin(const PointerEvent& event) {
   m_Dragging = true;
-  m_Speed = {};
-  m_DragStart = PixelsToLocal(*viewport, event.pixels);
-  m_OffsetStart = Offset();
+  m_Loose = false;
+  m_Speed = m_Wheeled = {};
+  m_Seen = Offset();
+  // The list follows from where it was clear that this is a drag, however far the first movement went.
+  const Vec2 way = event.pixels - event.pressPixels;
+  const float dead = Input::kDragUnits * Screen::PixelsPerUnit();
+  m_Finger = PixelsToLocal(*viewport, event.pressPixels + way * std::min(1.0f, dead / std::max(dead, way.Length())));
+}
+
+/// Where a drag brings one axis. Beyond the end it follows less and less; the way back is followed at once.
+static float Pulled(float at, float way, float room) {
+  if (room <= 0) return at;
+  constexpr float kGive = 60, kSoft = 2 * kGive;
+  const float to = at + way, end = std::clamp(to, 0.0f, room);
+  const float before = std::fabs(at - std::clamp(at, 0.0f, room)), beyond = std::fabs(to - end);
+  if (beyond <= before) return to;
+  const float held = std::min(before, 0.99f * kGive), pull = kSoft * held / (kGive - held) + beyond - before;
+  return end + std::copysign(kGive * pull / (pull + kSoft), to - end);
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
   if (!m_Dragging) return;
-  const Vec2 way = PixelsToLocal(*viewport, event.pixels) - m_DragStart;
-  Vec2 to = m_OffsetStart + Vec2{horizontal ? -way.x : 0, vertical ? way.y : 0};
-  const Vec2 before = Offset();
-  SetOffset(Clamped(to));
-  const float delta = std::max(World::Get().GetClock().realDelta, 0.001f);
-  m_Speed = Lerp(m_Speed, (Offset() - before) / delta, 0.5f);
+  const Vec2 finger = PixelsToLocal(*viewport, event.pixels), way = finger - std::exchange(m_Finger, finger);
+  const Vec2 at = Offset(), room = Room();
+  SetOffset({horizontal ? Pulled(at.x, -way.x, room.x) : at.x, vertical ? Pulled(at.y, way.y, room.y) : at.y});
 }
 
-void ScrollView::OnDragEnd(const PointerEvent&) { m_Dragging = false; }
+void ScrollView::OnDragEnd(const PointerEvent&) { m_Loose = std::exchange(m_Dragging, false); }
+
+void ScrollView::EndDrag() {
+  m_Dragging = false;
+  m_Speed = {};
+}
+
+Vec2 ScrollView::RowPitch() const {
+  const Vec2 view = viewport->Size();
+  Vec2 pitch;
+  const Node* first = nullptr;
+  for (const Node* row : content->Children()) {
+    if (!row->IsActiveSelf()) continue;
+    if (!first) first = row;
+    const Vec3 way = row->LocalPosition() - first->LocalPosition();
+    if (pitch.x == 0) pitch.x = std::fabs(way.x);
+    if (pitch.y == 0) pitch.y = std::fabs(way.y);
+    if (pitch.x > 0 && pitch.y > 0) break;
+  }
+  const auto part = [](float row, float all) { return row > 0 && row < all ? row : all / 4; };
+  return {part(pitch.x, view.x), part(pitch.y, view.y)};
+}
 
 bool ScrollView::OnWheel(Vec2 steps) {
-  const Vec2 before = Offset();
-  m_Speed = {};
-  SetOffset(Clamped(before + Vec2{horizontal ? -steps.x * 40 : 0, vertical ? -steps.y * 40 : 0}));
-  return Offset() != before;
+  // One that only lies on its side is moved by the usual wheel, too. That turns up and to the right.
+  const float across = vertical ? steps.x : steps.x - steps.y;
+  const Vec2 row = RowPitch(), at = Offset();
+  const Vec2 to = Clamped(at + m_Wheeled + Vec2{horizontal ? across * row.x : 0, vertical ? -steps.y * row.y : 0});
+  if (m_Dragging) return true;
+  if (to == Clamped(at)) return false;
+  StopInertia();
+  m_Wheeled = to - Offset();
+  return true;
+}
+
+/// One axis of a list that nobody holds: it rolls on ever more slowly, and beyond its end it is drawn back.
+static void Roll(float& at, float& speed, float room, float slowing, float delta) {
+  const bool isWithin = at == std::clamp(at, 0.0f, room);
+  const float to = isWithin ? at + speed * delta : at, end = std::clamp(to, 0.0f, room);
+  if (to == end) {
+    at = to;
+    speed *= std::pow(slowing, delta);
+    return;
+  }
+  constexpr float kPull = 20;
+  const float beyond = at - end, pull = speed + kPull * beyond, left = std::exp(-kPull * delta);
+  at = end + (beyond + pull * delta) * left;
+  speed = (speed - kPull * pull * delta) * left;
 }
 
 void ScrollView::OnFrame() {
-  if (m_Dragging || m_Speed == Vec2()) return;
-  const float delta = World::Get().GetClock().realDelta;
-  const Vec2 before = Offset();
-  const Vec2 to = Clamped(before + m_Speed * delta);
-  SetOffset(to);
-  m_Speed = m_Speed * std::pow(slowing.Get(), delta);
-  if (m_Speed.Length() < 1 || to == before) m_Speed = {};
+  const float delta = std::max(World::Get().GetClock().realDelta, 0.001f);
+  if (m_Dragging) {
+    // A finger that rests takes the speed away within a tenth of a second.
+    const Vec2 at = Offset(), speed = (at - std::exchange(m_Seen, at)) / delta;
+    m_Speed = Lerp(speed, m_Speed, std::exp(-delta / 0.03f));
+  } else if (m_Loose) {
+    Vec2 at = Offset();
+    const Vec2 room = Room();
+    if (horizontal) Roll(at.x, m_Speed.x, room.x, slowing, delta);
+    if (vertical) Roll(at.y, m_Speed.y, room.y, slowing, delta);
+    SetOffset(at);
+    if (m_Speed.Length() < 20 && (at - Clamped(at)).Length() < 0.5f) StopInertia();
+  } else if (m_Wheeled != Vec2()) {
+    const Vec2 step = m_Wheeled.Length() < 0.5f ? m_Wheeled : m_Wheeled * (1 - std::exp(-20 * delta));
+    m_Wheeled = m_Wheeled - step;
+    SetOffset(Clamped(Offset() + step));
+  }
 }
 
 void ScrollView::Step() {

@@ -4,6 +4,7 @@ namespace Tessmoor::Rix::QuestLanding {
 
 void ButtonStrip::Init(int index) {
   for (const Node* button : content->Children()) m_BaseButtonX.push_back(button->Position().x);
+  m_Target = index;
   m_ScrollOriginPosY = ConvScrollPosY(index);
   MoveContent(m_ScrollOriginPosY);
   onScroll.Add([this](Vec2) { MoveContent(content->LocalPosition().y); });
@@ -38,7 +39,7 @@ int ButtonStrip::Nearest() const {
 }
 
 void ButtonStrip::TargetScrollPosToButton(int index) {
-  StopInertia();
+  m_Target = index;
   m_Move.Kill();
   m_Move = LocalMoveYTo(content, ConvScrollPosY(index), 0.3).OnComplete([this, index] { onArrive(index); });
 }
@@ -48,14 +49,14 @@ void ButtonStrip::OnDragBegin(const PointerEvent& event) {
   ScrollView::OnDragBegin(event);
 }
 
-void ButtonStrip::OnDragEnd(const PointerEvent& event) {
-  ScrollView::OnDragEnd(event);
+void ButtonStrip::OnDragEnd(const PointerEvent&) {
+  EndDrag();
   TargetScrollPosToButton(Nearest());
 }
 
 bool ButtonStrip::OnWheel(Vec2 steps) {
   if (steps.y == 0) return false;
-  TargetScrollPosToButton(std::clamp(Nearest() + (steps.y < 0 ? 1 : -1), 0, content->ChildCount() - 1));
+  TargetScrollPosToButton(std::clamp(m_Target + (steps.y < 0 ? 1 : -1), 0, content->ChildCount() - 1));
   return true;
 }
 

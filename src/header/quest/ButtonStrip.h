@@ -27,6 +27,7 @@ class ButtonStrip : public ScrollView {
 
   std::vector<float> m_BaseButtonX;
   float m_ScrollOriginPosY = 0;
+  int m_Target = 0;  // the button in the middle, or on its way there
   Tween m_Move;
 };
 

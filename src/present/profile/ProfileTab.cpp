@@ -12,8 +12,7 @@ using UI::ModalObject;
 ProfileTab::ProfileTab() = default;
 
 void ProfileTab::Init() {
-  m_PlayerCommentInput->alpha = 0;
-  m_PlayerCommentInput->blocksTaps = false;
+  ShowCommentInput(false);
   m_TextModalObject = ModalManager::Instance()->CreateSceneModal(NodeName());
   m_TextModalObject->Init();
 }
@@ -27,7 +26,7 @@ Task<> ProfileTab::Setup() {
   });
   m_PlayerCommentInputField->onEditEnd.Add([this](const std::string& text) {
     if (!IsActive()) return;
-    m_PlayerCommentInput->alpha = 0;
+    ShowCommentInput(false);
     if (Input::IsBackPressed()) return UpdateItem();
     Start(ValidateCommentInput(text));
   });
@@ -35,12 +34,17 @@ Task<> ProfileTab::Setup() {
   m_PlayerNameEditButton->button()->SetButtonOnClick([this] { m_PlayerNameInputField->StartEdit(); });
   m_PlayerCommentEditButton->Setup("編集");
   m_PlayerCommentEditButton->button()->SetButtonOnClick([this] {
-    m_PlayerCommentInput->alpha = 1;  // over the text that it changes
+    ShowCommentInput(true);
     m_PlayerCommentInputField->StartEdit();
   });
   m_CopyButton->Setup("コピー");
   m_CopyButton->button()->SetButtonOnClick([this] { Copy(); });
   co_return;
+}
+
+void ProfileTab::ShowCommentInput(bool isShown) {
+  m_PlayerCommentInput->alpha = isShown ? 1 : 0;
+  m_PlayerCommentInput->blocksTaps = isShown;
 }
 
 void ProfileTab::Copy() {

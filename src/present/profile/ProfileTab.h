@@ -24,6 +24,8 @@ class ProfileTab : public BaseTabContent {
 
  private:
   void Copy();
+  /// It lies over the text that it changes.
+  void ShowCommentInput(bool isShown);
   void ShowMessage(const std::string& message, bool closeButton);
   ProfileDataManager::ErrorCallback TellError();
 

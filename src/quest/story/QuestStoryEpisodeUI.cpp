@@ -16,15 +16,14 @@ void EpisodeWheel::OnDragBegin(const PointerEvent& event) {
   ScrollView::OnDragBegin(event);
 }
 
-void EpisodeWheel::OnDragEnd(const PointerEvent& event) {
-  ScrollView::OnDragEnd(event);
-  StopInertia();
+void EpisodeWheel::OnDragEnd(const PointerEvent&) {
+  EndDrag();
   onLetGo();
 }
 
 bool EpisodeWheel::OnWheel(Vec2 steps) {
-  if (!ScrollView::OnWheel(steps * 2)) return false;  // far enough for the next node
-  onLetGo();
+  if (steps.y == 0) return false;
+  onTurn(steps.y < 0 ? 1 : -1);
   return true;
 }
 
@@ -36,6 +35,10 @@ void QuestStoryEpisodeUI::Init() {
   m_ScrollRect->onGrab.Add([this] { m_Move.Kill(); });
   m_ScrollRect->onLetGo.Add([this] {
     OnScroll();  // the last movement is reported only after the layout
+    OnEndScroll();
+  });
+  m_ScrollRect->onTurn.Add([this](int way) {
+    EnterSelected(beforeIndex + way);
     OnEndScroll();
   });
 }

@@ -7,6 +7,7 @@ namespace Tessmoor::Rix::Quest {
 class EpisodeWheel : public ScrollView {
  public:
   Engine::Event<> onGrab, onLetGo;
+  Engine::Event<int> onTurn;  // by the mouse's wheel: to the next node (1) or the one before
 
   void OnDragBegin(const PointerEvent& event) override;
   void OnDragEnd(const PointerEvent& event) override;

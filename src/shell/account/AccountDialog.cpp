@@ -28,7 +28,7 @@ void LoginDialog::TakeLogin(UI::ModalObject* dialog, const std::string& title) {
     (*button)->ScaleAnimation = true;
     (*button)->SetButtonOnClick([field] {
       (*field)->SetInteractable(true);
-      (*field)->StartEdit();
+      (*field)->EditAt(Input::PointerPosition());
     });
   }
 }
