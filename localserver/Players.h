@@ -11,7 +11,8 @@ class PlayerUnit;
 namespace LocalServer {
 
 /// 48 players whom nobody can log in to, the same in every world, from level 5 to 80. Each has ten units, which stand
-/// in party 1 of both kinds and are lent. The first ten are every player's neighbours on the follow screen.
+/// in party 1 of both kinds and are lent. The ten nearest to a new player's level are the neighbours on the follow
+/// screen.
 std::vector<PlayerAccount>& SamplePlayers(State& state);
 /// Once a day: most have logged in again. Call it before looking at any of them.
 void LetSamplesPlay(State& state);

@@ -34,11 +34,11 @@ std::string Call::Header(const std::string& name) const {
   return found == headers.end() ? "" : found->second;
 }
 
-/// Errors for which the tower, the opening and the clan have dialogs of their own.
+/// Errors for which the tower, the opening, the profile and the clan have dialogs of their own.
 static bool IsToldByItsScreen(const std::string& path, int status) {
   using enum Clan::ClanError;
   if (status == ResponseStatusExtension::Event::kErrorEventNotResetWasDayOver) return true;
-  if (path == "firstFlow/updateUserName") return status == int(ResponseStatus::ERROR_NGWARD);
+  if (path == "firstFlow/updateUserName" || path == "profile/set") return status == int(ResponseStatus::ERROR_NGWARD);
   return path.starts_with("clan/") && (status == int(ERROR_NGWORD) ||
                                        (status >= int(ERROR_CLAN_NOT_ENTRY) && status <= int(ERROR_CLAN_STORY_UPDATE)));
 }

@@ -202,7 +202,7 @@ def guide(number):
     return person(number, 200, 150, 1.14, "smile" if number != 920000 else "calm")
 
 
-DRAWINGS = [Picture("Sprite/Background/QuestMap/1001", (2560, 1440), realm(), scale=1)]
+DRAWINGS = [Picture("Sprite/Background/QuestMap/1001", (2560, 1440), realm(), scale=1.8)]  # seen from near, too
 DRAWINGS += [
     Picture(f"Sprite/Background/QuestMap/{n}", (2560, 1440), group(body, scale=2560 / 1200), scale=0.5)
     for n, body in MAPS.items()

@@ -188,8 +188,6 @@ Tween LocalMoveTo(NodeArg node, Vec3 to, double seconds);
 Tween LocalMoveXTo(NodeArg node, float to, double seconds);
 Tween LocalMoveYTo(NodeArg node, float to, double seconds);
 Tween WorldMoveTo(NodeArg node, Vec3 to, double seconds);
-Tween WorldMoveXTo(NodeArg node, float to, double seconds);
-Tween WorldMoveYTo(NodeArg node, float to, double seconds);
 
 Tween ScaleTo(NodeArg node, float to, double seconds);
 Tween ScaleTo(NodeArg node, Vec3 to, double seconds);

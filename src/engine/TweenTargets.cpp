@@ -53,12 +53,6 @@ Tween LocalMoveYTo(NodeArg node, float to, double seconds) {
 Tween WorldMoveTo(NodeArg node, Vec3 to, double seconds) {
   return Animate(*node, &Node::WorldPosition, &Node::SetWorldPosition, to, seconds);
 }
-Tween WorldMoveXTo(NodeArg node, float to, double seconds) {
-  return AxisTo<&Node::WorldPosition, &Node::SetWorldPosition, &Vec3::x>(*node, to, seconds);
-}
-Tween WorldMoveYTo(NodeArg node, float to, double seconds) {
-  return AxisTo<&Node::WorldPosition, &Node::SetWorldPosition, &Vec3::y>(*node, to, seconds);
-}
 
 Tween ScaleTo(NodeArg node, float to, double seconds) { return ScaleTo(node, Vec3(to, to, to), seconds); }
 Tween ScaleTo(NodeArg node, Vec3 to, double seconds) {

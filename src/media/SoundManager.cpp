@@ -44,18 +44,24 @@ Tween SoundManager::FadeTo(SoundChannel& channel, float volume, double seconds) 
 }
 
 Tween SoundManager::FadeMusic(SoundChannel& channel, float volume, double seconds) {
+  if (IsFadingOut(channel)) return {};
   Tween& fade = m_MusicFades[&channel];
   fade.Kill();
   return fade = FadeTo(channel, volume, seconds);
 }
 
 Tween SoundManager::RestoreMusic(const Ref<SoundChannel>& music, double seconds) {
-  return music && music.Get() == NowBgmChannel() ? FadeMusic(*music, BgmVolume(), seconds) : Tween();
+  return music ? FadeMusic(*music, BgmVolume(), seconds) : Tween();
 }
 
 void SoundManager::Clear(SoundChannel& channel) {
   channel.Stop();
   channel.SetClip(nullptr);
+}
+
+bool SoundManager::IsFadingOut(const SoundChannel& channel) const {
+  const auto found = m_FadeOuts.find(&channel);
+  return found != m_FadeOuts.end() && found->second.IsPlaying();
 }
 
 void SoundManager::FadeOut(SoundChannel& channel, double seconds) {
@@ -145,7 +151,6 @@ void SoundManager::UnloadSoundAssetBundle() {
 
 void SoundManager::ChangeBGMVolume(float volume, bool fade) {
   for (const auto& channel : m_BgmSouces) {
-    if (isCrossFadeBgm && channel.Get() != NowBgmChannel()) continue;  // on its way out
     const Tween change = FadeMusic(*channel, volume * m_BgmShare, 0.5);
     if (!fade) change.Complete();
   }

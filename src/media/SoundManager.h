@@ -123,11 +123,13 @@ class SoundManager : public SingletonComponent<SoundManager> {
   static Volumes Settings();
 
   static Tween FadeTo(SoundChannel& channel, float volume, double seconds);
-  /// In place of the channel's fade that still runs: two would pull it to and fro.
+  /// In place of the channel's fade that still runs: two would pull it to and fro. Music that fades out stays on its
+  /// way.
   Tween FadeMusic(SoundChannel& channel, float volume, double seconds);
   /// Fades out, then stops the channel and clears its clip. A sound that begins there meanwhile does that first.
   void FadeOut(SoundChannel& channel, double seconds);
   void EndFadeOut(SoundChannel& channel);
+  bool IsFadingOut(const SoundChannel& channel) const;
   static void Clear(SoundChannel& channel);
 
   static Task<std::shared_ptr<Bundle>> OpenBundle(std::string path);
@@ -141,10 +143,12 @@ class SoundManager : public SingletonComponent<SoundManager> {
   Table& VoicesOf(int64_t charaId);
 
   SoundChannel* NowBgmChannel() const;
+  /// Whether music still fades out.
+  bool isCrossFadeBgm() const;
   /// Takes the other one. What sounds on the present one fades out.
   SoundChannel& NextBgmChannel(double seconds);
   float BgmVolume() const { return Settings().bgm * m_BgmShare; }
-  /// Gives music its volume back after something has sounded over it. Music that leaves meanwhile stays on its way.
+  /// Gives music its volume back after something has sounded over it.
   Tween RestoreMusic(const Ref<SoundChannel>& music, double seconds);
   SoundChannel* NextSeChannel();
   float SeVolume() const { return Settings().se * (m_IsPlayVoice ? kPlayVoiceForSeVolumeScale : 1); }
@@ -161,7 +165,6 @@ class SoundManager : public SingletonComponent<SoundManager> {
   int bgmIdx = 0;        // the present one; the other is silent or fades out
   Sound playBgmData;
   float m_BgmShare = 1;
-  bool isCrossFadeBgm = false;
 
   Table m_SeDic{kSeDataPath, ".wav"};
   Channels m_SeSouces;

@@ -7,13 +7,14 @@ SoundChannel* SoundManager::NowBgmChannel() const {
   return m_BgmSouces.empty() ? nullptr : m_BgmSouces[size_t(bgmIdx)].Get();
 }
 
+bool SoundManager::isCrossFadeBgm() const {
+  return std::ranges::any_of(m_BgmSouces, [this](const auto& channel) { return IsFadingOut(*channel); });
+}
+
 SoundChannel& SoundManager::NextBgmChannel(double seconds) {
   SoundChannel& old = *NowBgmChannel();
-  isCrossFadeBgm = true;
-  FadeMusic(old, 0, seconds).OnComplete([this, &old] {
-    Clear(old);
-    isCrossFadeBgm = false;
-  });
+  m_MusicFades[&old].Kill();
+  FadeOut(old, seconds);
   bgmIdx = (bgmIdx + 1) % MaxBgmChannel;
   return *NowBgmChannel();
 }
@@ -22,7 +23,7 @@ Task<> SoundManager::PlayBgm(std::string bgm, float share) {
   const auto isPlaying = [&] { return playBgmData && playBgmData->Name == bgm; };
   const Sound data = isPlaying() ? playBgmData : co_await FindSound(m_BgmDataDic, bgm);
   if (!data || m_BgmSouces.empty()) co_return;
-  co_await While([&] { return isCrossFadeBgm && !isPlaying(); });
+  co_await While([&] { return isCrossFadeBgm() && !isPlaying(); });
   const bool isShareNew = std::exchange(m_BgmShare, share) != share;
   if (isPlaying()) {
     if (isShareNew) RestoreMusic(NowBgmChannel(), 0.5);

@@ -30,21 +30,26 @@ static PartyNode::UnitPtr UnitAt(const std::vector<Data::PartyUnit>& places, int
 static std::string IdOf(const PartyNode::UnitPtr& unit) { return unit ? unit->tUnitId : ""; }
 
 Task<> PartyNode::UpdateItem() {
+  std::vector<int> all(NodeList.size());
+  std::iota(all.begin(), all.end(), 1);
+  return Draw(std::move(all));
+}
+
+Task<> PartyNode::Draw(std::vector<int> slots) {
   PartyEditDataManager& edit = *PartyEditDataManager::Instance();
   PartyEditDataManager::PartySupporterData* lent =
       edit.IsSelectSupporter() ? edit.GetSelectPartySupporterData() : nullptr;
   const auto supporter = lent ? lent->supporter : nullptr;
   Ref<PartyUnitNode> lentNode;
   std::vector<TaskHandle> drawn;
-  for (size_t i = 0; i < NodeList.size(); ++i) {
-    PartyUnitNode& node = *NodeList[i];
-    const int no = int(i) + 1;
+  for (const int no : slots) {
+    PartyUnitNode& node = *NodeList.at(no - 1);
     const UnitPtr main = UnitAt(m_TParty.main_units, no), buddy = UnitAt(m_TParty.sub_units, no);
     node.DataSetup(no, NodeType::Default, main, buddy);
     if (supporter && lent->no == no) {
       lentNode = &node;
       lent->originPartyUnitTmp = {no, IdOf(main), IdOf(buddy)};
-      drawn.push_back(Start(UpdateTargetItem(int(i), NodeType::Support, supporter->mainUnit, supporter->subUnit)));
+      drawn.push_back(Start(UpdateTargetItem(no - 1, NodeType::Support, supporter->mainUnit, supporter->subUnit)));
     } else {
       drawn.push_back(node.Start(node.UpdateItem()));
     }
@@ -69,10 +74,9 @@ void PartyNode::UpdatePower() {
   m_TotalPowerText->SetText(std::to_string(power));
 }
 
-Task<> PartyNode::Change(Data::TParty party) {
+void PartyNode::Change(Data::TParty party) {
   m_TParty = std::move(party);
   PartyEditDataManager::Instance()->SetPartyData(m_TParty, m_TParty.no);
-  co_await UpdateItem();
 }
 
 Task<> PartyNode::ReflectSelectUnit() {
@@ -93,14 +97,16 @@ Task<> PartyNode::ReflectSelectUnit() {
   Data::TParty party = m_TParty;
   Formation::Put(party, selected.no, selected.isBuddy, tUnitId, selected.isUnset ? tUnitId : shown);
   if (isLent) edit.ResetSelectSupporter();
-  co_await Change(std::move(party));
+  Change(std::move(party));
+  co_await UpdateItem();
   edit.ResetSelectUnitData();
   co_await FadeTo(*m_CanvasGroup, 1, kFadeTime);
 }
 
 Task<> PartyNode::AutoParty() {
   m_CanvasGroup->alpha = 0;
-  co_await Change(Formation::Strongest(m_TParty.GetKind(), m_TParty.no, DataManager::Instance()->GetAllPlayerUnit()));
+  Change(Formation::Strongest(m_TParty.GetKind(), m_TParty.no, DataManager::Instance()->GetAllPlayerUnit()));
+  co_await UpdateItem();
   co_await FadeTo(*m_CanvasGroup, 1, kFadeTime);
 }
 
@@ -133,7 +139,8 @@ Task<> PartyNode::ExchangeNodeImpl(Ref<PartyUnitNode> targetNode, Ref<PartyUnitN
     if (place.no == b) place.id = target.sub_unit_id;
   }
   if (const int no = edit.GetSelectSupporterNo(); no == a || no == b) edit.SetSelectSupporterNo(no == a ? b : a);
-  co_await Change(std::move(party));
+  Change(std::move(party));
+  co_await Draw({a, b});
 }
 
 void PartyNode::CancelPickUp(bool isSoon) {

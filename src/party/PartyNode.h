@@ -39,7 +39,9 @@ class PartyNode : public Component {
   CanvasGroup* GetCanvasGroup() const { return m_CanvasGroup; }
 
  private:
-  Task<> Change(Data::TParty party);
+  /// The slots of these numbers.
+  Task<> Draw(std::vector<int> slots);
+  void Change(Data::TParty party);
   void UpdatePower();
 
   Child<CanvasGroup> m_CanvasGroup{this, ""};

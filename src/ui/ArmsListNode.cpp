@@ -169,6 +169,7 @@ void ArmsListNode::SelectImmediately(bool on) {
   m_PlaySelectAnimation = false;
   m_IsSelected = on;
   ShowSelection(on);
+  m_SelectedIcon->GetNode().SetScale(on ? 1 : 0);
 }
 
 void ArmsListNode::SetInteractable(bool interactable) {

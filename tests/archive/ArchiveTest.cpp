@@ -172,7 +172,8 @@ TEST_F(ArchiveTest, ACharactersStoriesEndWithTheLastClearedOne) {
 
 TEST_F(ArchiveTest, ANewPlayerHasLittleAndReadMarksGo) {
   Start("new", "Archive");
-  EXPECT_TRUE(IsSeen("TermBtn/NewIcon") && IsSeen("StoryBookBtn/NewIcon"));
+  EXPECT_TRUE(IsSeen("TermBtn/NewIcon") && IsSeen("StoryCharaBookBtn/NewIcon"));
+  EXPECT_FALSE(IsSeen("StoryBookBtn/NewIcon")) << "its books have nothing new";
   Enter("TermBtn", "Archive_Term");
   EXPECT_EQ(Texts("TermMenuObject"), "灯守り|宵鐘|王都トモシビ|マナ|");
   TapText("灯守り");
@@ -184,7 +185,7 @@ TEST_F(ArchiveTest, ANewPlayerHasLittleAndReadMarksGo) {
   BackTo("Archive");
   EXPECT_EQ(Count("archive/read_term"), 4);
   EXPECT_FALSE(IsSeen("TermBtn/NewIcon"));
-  EXPECT_TRUE(IsSeen("StoryBookBtn/NewIcon"));
+  EXPECT_TRUE(IsSeen("StoryCharaBookBtn/NewIcon"));
 
   Tap("StoryBookBtn");
   WaitNode("ClanStoryBookBtn/Lock");

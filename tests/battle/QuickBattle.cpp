@@ -91,7 +91,6 @@ void QuickBattle::Aim() {
   aim.Start(false);
   if (aim.IsNowhere()) return m_Managers.battle.SetSelectedCommandSkill(Command::None);
   for (int tries = 0; tries < 10; ++tries) {
-    aim.CalculateHpDelta();  // the estimate that is shown draws, too
     if (aim.Judge() == TargetAim::Finish::DecidedTarget) return aim.Decide();
   }
   throw std::runtime_error("the computer can't aim");

@@ -322,6 +322,27 @@ TEST_F(SoundManagerTest, MusicThatLeavesIsNotBroughtBack) {
   }
 }
 
+TEST_F(SoundManagerTest, MusicThatIsStoppedDuringAChangeStaysAway) {
+  sound->Start(sound->PreloadBgm({"Quest01"}));
+  sound->Start(sound->PreloadVoice(1001));
+  sound->Start(sound->PlayBgm("Home01"));
+  Wait(2);
+  const SoundChannel& old = Bgm(0).IsPlaying() ? Bgm(0) : Bgm(1);
+  sound->Start(sound->PlayBgm("Quest01"));
+  Wait(0.3);
+  const float volume = old.GetVolume();
+  sound->StopBgm(true);
+  screen->Start(sound->PlayVoice(1001, RixDef::Voice::VoiceList::Home1, false));
+  Wait(0.15);
+  EXPECT_LT(old.GetVolume(), volume);
+  Wait(0.4);
+  EXPECT_TRUE(sound->IsPlayVoice());
+  EXPECT_EQ(Music(), "");
+  sound->Start(sound->PlayBgm("Home01"));
+  Wait(2.5);
+  EXPECT_EQ(Music(), "Home01 100 ");
+}
+
 TEST_F(SoundManagerTest, MusicFadesInAlsoAfterAVoiceWasStopped) {
   sound->Start(sound->PlayBgm("Home01"));
   sound->Start(sound->PreloadVoice(1001));

@@ -196,7 +196,13 @@ TEST_F(PartyScreenTest, SlotsAreExchangedInAModeOfTheirOwn) {
   Shot("exchange");
   EXPECT_EQ(Slot(1).GetNode().LocalPosition().y, PartyUnitNode::kSelectUp);
   Tap("Slot3//SubUnit");
-  ASSERT_TRUE(Until([] { return Edit().isDirty() && Slot(1).Get<CanvasGroup>()->alpha == 1; }));
+  const Image& buddy = *Slot(2).GetNode().FindDeep("UnitListNodeUnitIconImage")->Get<Image>();
+  bool isStill = true;
+  ASSERT_TRUE(Until([&] {
+    isStill &= buddy.IsOn() && buddy.Alpha() == 1;
+    return Edit().isDirty() && Slot(1).Get<CanvasGroup>()->alpha == 1;
+  }));
+  EXPECT_TRUE(isStill) << "the others don't blink";
   Step(30);
   EXPECT_EQ(Edited(), "u3+u8 u2+u7 u1+u6 u4+u9 u5+u10 ");
   EXPECT_FALSE(Button("DecideButton").interactable());

@@ -128,6 +128,18 @@ TEST_F(ProfileTest, ARejectedNameGivesWayToTheOldOne) {
   EXPECT_EQ(AppManager::Instance()->Player->user_name, "リクス");
 }
 
+TEST_F(ProfileTest, AForbiddenWordIsToldByThePageAlone) {
+  OpenProfile();
+  for (const char* button : {"PlayerNameEditButton", "PlayerCommentEditButton"}) {
+    Write(button, "運営");
+    ASSERT_TRUE(Until([] { return Dialog("使用できない言葉が含まれています"); })) << button;
+    EXPECT_FALSE(HasError()) << button;
+    TapText("OK");
+    ASSERT_TRUE(Until([] { return IsReady(SCENE::Profile); }));
+    Step(20);
+  }
+}
+
 TEST_F(ProfileTest, TheDisplayCharacterIsChosenFromAList) {
   OpenProfile();
   const int64_t before = Shown().m_chara_id;

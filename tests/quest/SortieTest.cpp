@@ -288,21 +288,23 @@ TEST_F(SortieTest, OnlyPlayersAreSortedAndTheTypeIsKept) {
   using Data::SupportUnitSort::Type;
   Begin();
   OpenSupporters();
-  const auto values = [&](Type type) {
+  const auto shown = [&] {
     const std::vector<Supporter> list = Listed();
     EXPECT_EQ(list.at(0).tUnitMain.id + list.at(1).tUnitMain.id, "npc1npc2");
     std::vector<int> all;
-    for (const Supporter& it : list | std::views::drop(2))
-      all.push_back(GetValue(type, *it.mainUnit, it.subUnit.get()));
+    for (const auto* node : At("Support//Content").GetAllBelow<SupportNode>() | std::views::drop(2)) {
+      const std::string text = node->GetNode().FindDeep("ParamText")->Get<Text>()->GetText();
+      all.push_back(std::stoi(text.substr(text.rfind("=16>") + 4)));
+    }
     EXPECT_NE(all.front(), all.back());
     return all;
   };
-  EXPECT_TRUE(std::ranges::is_sorted(values(Type::Power), std::greater()));
+  EXPECT_TRUE(std::ranges::is_sorted(shown(), std::greater()));
   Tap("SortOrderButton");
   Hold("DisplayExchangeObject");
   TapText("速さ");
   Settle();
-  EXPECT_TRUE(std::ranges::is_sorted(values(Type::Agi)));
+  EXPECT_TRUE(std::ranges::is_sorted(shown()));
   EXPECT_EQ(Preferences::GetText(SaveKeys::KEY_PLAYER_PREFS_PARTY_EXCHANGE), "Agi");
   for (const char* next : {"パッシブ", "戦闘力"}) {
     Tap("DisplayExchangeObject");
@@ -317,7 +319,7 @@ TEST_F(SortieTest, OnlyPlayersAreSortedAndTheTypeIsKept) {
   EXPECT_TRUE(IsBefore(Type::Hp, false, large, small));
   // Between equal passives the level counts before the power, and a buddy's level in place of the unit's.
   small.subUnit = large.subUnit = nullptr;
-  ++large.mainUnit->power;
+  large.mainUnit->hp += 1000;
   EXPECT_TRUE(IsBefore(Type::Skill, true, large, small));
   large.subUnit = large.mainUnit->GetCopy();
   --large.subUnit->passiveSkill.lv;

@@ -237,11 +237,12 @@ TEST_F(ServerTest, ItTakesLargeForms) {
 TEST_F(ServerTest, ANameIsSeenAndWhatOthersReadIsDecent) {
   LogIn();
   for (const char* name : {"", " ", "　", "運営"}) {
-    EXPECT_TRUE(IsRefused("profile/set", Profile::SetPlayerRequest{.name = name})) << name;
+    Run(HttpManager::Instance()->WWW(Make("profile/set", Profile::SetPlayerRequest{.name = name})));
     Run(HttpManager::Instance()->WWW(Make("firstFlow/updateUserName", Data::UpdateNameParam{name})));
     With([&](Owner owner) { EXPECT_NE(owner.account.player.user_name, name); });
   }
-  EXPECT_TRUE(IsRefused("profile/set", Profile::SetPlayerRequest{.comment = "運営です"}));
+  Run(HttpManager::Instance()->WWW(Make("profile/set", Profile::SetPlayerRequest{.comment = "運営です"})));
+  With([](Owner owner) { EXPECT_NE(owner.account.player.user_comment, "運営です"); });
   EXPECT_EQ(
       Ask<Profile::SetPlayerResponse>("profile/set", Profile::SetPlayerRequest{.comment = ""}).player.user_comment, "");
 }

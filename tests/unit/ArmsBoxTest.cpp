@@ -212,6 +212,9 @@ TEST_F(ArmsBoxTest, MaterialsStayChosenThroughANewOrderAndAFailure) {
   Tap("ArmsSelectableListSortOrderBtn");
   Filter("ArmsSelectableListSortFilterBtn", "SortLevelBtn");
   EXPECT_THAT(Marked(kDialogList), ElementsAre(Id("a11")));
+  for (const ArmsListNode* row : Rows(kDialogList)) {
+    EXPECT_EQ(row->Find("ArmsListNodeSelectedIcon")->Scale().x, row->isSelected() ? 1 : 0) << row->tArmsId();
+  }
   TapRow(kDialogList, "a12");
   const Ids chosen{Id("a12")};
   EXPECT_EQ(Marked(kDialogList), chosen) << "one too many pushes out the first";

@@ -13,7 +13,9 @@ using UnitInfoUI::HeaderWindow;
 using UnitInfoUI::SkillWindow;
 
 static DataManager::UnitPtr UnitOf(const std::string& mCharaId) {
-  return DataManager::Instance()->GetPlayerUnitByMCharaId(std::stoll(mCharaId));
+  auto unit = DataManager::Instance()->GetPlayerUnitByMCharaId(std::stoll(mCharaId));
+  if (!unit) throw std::runtime_error("the player has no unit of character " + mCharaId);
+  return unit;
 }
 
 template <class Window>

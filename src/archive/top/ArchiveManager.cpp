@@ -89,7 +89,7 @@ void ArchiveManager::OnBack() {
 void ArchiveManager::setupButtons() {
   SetupMenu(*m_TopMenu, m_TopBtnDic);
   const TopData& marks = ArchiveDataManager::Instance()->m_TopData;
-  m_TopMenu->Buttons().Find("StoryBookBtn/NewIcon")->SetActive(marks.m_StoryCharaNewFlg);
+  m_TopMenu->Buttons().Find("StoryCharaBookBtn/NewIcon")->SetActive(marks.m_StoryCharaNewFlg);
   m_TopMenu->Buttons().Find("TermBtn/NewIcon")->SetActive(marks.m_TermNewFlg);
 
   SetupMenu(*m_StoryMenu, m_SceneBtnDic);

@@ -70,6 +70,7 @@ void BattleDirectManager::PlaceOnStage(const std::vector<DirectionUnitData>& uni
 }
 
 Task<> BattleDirectManager::LeaveFromDedicatedStage(DirectionJson) {
+  Images().HideSpecialBGImage();
   Images().ScaleTopStage();
   SetStageBlur(true);
   ParkSubUnits();

@@ -77,6 +77,8 @@ struct DefeatEffect::DefeatDirect : RoutineBase {
       unit->IsDisp = false;
     }
     TheAnimations().CameraUnitZoom(pos, 0.1f, true);
+    co_await NextFrame();  // in which the view begins to move
+    UnitEffect::Instance()->DefeatLoop(nullptr);
     co_await Seconds(0.1);
     TheUnits().VisibleUnitState(true, TheUnits().GetFieldAllUnits());
   }

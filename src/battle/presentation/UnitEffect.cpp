@@ -95,7 +95,6 @@ Task<> UnitEffect::Defeat(Ref<Node> unitObject, Ref<Figure> sa) {
   Fade(sa.Get(), 0, 0.12f).SetEase(Ease::InExpo).SetDelay(0.2);
   const ScopedEffect effect(Show(UnitEffectId::DefeatEffect, PositionOf(unitObject) + kRaise));
   co_await Seconds(0.7);
-  Node::Destroy(m_DefeatLoop.Get());
   LeaveField(unitObject);
 }
 

@@ -28,7 +28,7 @@ class UnitEffect : public SingletonComponent<UnitEffect> {
   /// Takes a second.
   Task<> HitStateEffect(Ref<Node> unitObject, Ref<Figure> sa, Vec3 realPos, UnitEffectId effectId,
                         std::function<void()> callback = nullptr);
-  /// Goes on until the next `Defeat` is over.
+  /// Goes on until it is called for another, or for nobody.
   void DefeatLoop(const Node* unitObject);
 
   // The three ways off the field.

@@ -33,29 +33,25 @@ std::string_view PartyExchage::GetName(Type type) {
   return kNames.at(size_t(type));
 }
 
-std::string PartyExchage::GetValue(const Unit& mainUnit, const Unit* subUnit, Type type) {
-  const auto sum = [&](int32_t (Unit::*total)() const, int32_t (Unit::*share)() const) {
-    return std::to_string((mainUnit.*total)() + (subUnit ? (subUnit->*share)() : 0));
+int32_t PartyExchage::GetSum(const Unit& mainUnit, const Unit* subUnit, Type type) {
+  struct Stat {
+    int32_t (Unit::*total)() const;
+    int32_t (Unit::*share)() const;
   };
-  switch (type) {
-    case Type::Power:
-      return sum(&Unit::GetMainPower, &Unit::GetSubPower);
-    case Type::Hp:
-      return sum(&Unit::TotalHp, &Unit::addHp);
-    case Type::Patk:
-      return sum(&Unit::TotalPatk, &Unit::addPatk);
-    case Type::Pdef:
-      return sum(&Unit::TotalPdef, &Unit::addPdef);
-    case Type::Matk:
-      return sum(&Unit::TotalMatk, &Unit::addMatk);
-    case Type::Mdef:
-      return sum(&Unit::TotalMdef, &Unit::addMdef);
-    case Type::Agi:
-      return sum(&Unit::TotalAgi, &Unit::addAgi);
-    case Type::Skill:
-      return mainUnit.passiveSkill.name + (subUnit ? "\n" + subUnit->passiveSkill.name : "");
-  }
-  return {};
+  static constexpr std::array<Stat, 7> kStats = {{{&Unit::GetMainPower, &Unit::GetSubPower},
+                                                  {&Unit::TotalHp, &Unit::addHp},
+                                                  {&Unit::TotalPatk, &Unit::addPatk},
+                                                  {&Unit::TotalPdef, &Unit::addPdef},
+                                                  {&Unit::TotalMatk, &Unit::addMatk},
+                                                  {&Unit::TotalMdef, &Unit::addMdef},
+                                                  {&Unit::TotalAgi, &Unit::addAgi}}};
+  const auto& [total, share] = kStats.at(size_t(type));
+  return (mainUnit.*total)() + (subUnit ? (subUnit->*share)() : 0);
+}
+
+std::string PartyExchage::GetValue(const Unit& mainUnit, const Unit* subUnit, Type type) {
+  if (type == Type::Skill) return mainUnit.passiveSkill.name + (subUnit ? "\n" + subUnit->passiveSkill.name : "");
+  return type < Type::Skill ? std::to_string(GetSum(mainUnit, subUnit, type)) : "";
 }
 
 std::string PartyExchage::DisplayView(const Unit& mainUnit, const Unit* subUnit, Type type) {

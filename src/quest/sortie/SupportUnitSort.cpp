@@ -14,12 +14,7 @@ int32_t GetValue(Type type, const PlayerUnit& unit, const PlayerUnit* sub) {
     const auto& row = MasterDataManager::Instance()->GetMSkillType(unit.passiveSkill.skillType);
     return row ? row->sort : 0;
   }
-  const std::array own{unit.hp, unit.patk, unit.pdef, unit.matk, unit.mdef, unit.agi};
-  std::array<int32_t, 6> shares{};
-  if (sub) shares = {sub->addHp(), sub->addPatk(), sub->addPdef(), sub->addMatk(), sub->addMdef(), sub->addAgi()};
-  if (type == Type::Power) return std::accumulate(shares.begin(), shares.end(), unit.power);
-  const size_t stat = size_t(type) - size_t(Type::Hp);
-  return own.at(stat) + shares.at(stat);
+  return PartyExchage::GetSum(unit, sub, PartyExchage::Type(type));
 }
 
 int32_t GetSkillValue(const PlayerUnit& main, const PlayerUnit* sub) { return (sub ? *sub : main).passiveSkill.lv; }

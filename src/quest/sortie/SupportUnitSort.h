@@ -8,7 +8,7 @@ namespace Tessmoor::Rix::Data::SupportUnitSort {
 NAMED_ENUM(Type, Power, Hp, Patk, Pdef, Matk, Mdef, Agi, Skill)
 
 std::string GetName(Type type);
-/// Without a buddy `sub` is null.
+/// The number that is shown, or the passive skill's rank. Without a buddy `sub` is null.
 int32_t GetValue(Type type, const PlayerUnit& unit, const PlayerUnit* sub);
 int32_t GetSkillValue(const PlayerUnit& main, const PlayerUnit* sub);
 /// For a stable sort. The stage's own supporters stay first, in their order.

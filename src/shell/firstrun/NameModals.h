@@ -26,7 +26,7 @@ class InputNameModal : public NameDialog {
   const std::string& GetInputName() const { return m_InpuftField->GetText(); }
 
  private:
-  Child<InputField> m_InpuftField{this, "Contents/InputField"};
+  Child<InputField> m_InpuftField{this, "Contents/InputField"};  // sic
 };
 
 /// Shows the name once more before it is sent.

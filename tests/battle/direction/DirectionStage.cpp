@@ -58,8 +58,15 @@ DirectionStage::DirectionStage(Game& game) : m_Game(game) {
   BattleImageManager::Instance()->SetBackgroundImage(kBackground);
 }
 
-BattleUnit& DirectionStage::Add(int64_t mCharaId, UnitType side, Vec2 pos) {
+void DirectionStage::LoadCharacter(int64_t mCharaId) {
   m_Game.Run(Preview().PreloadCharaResource({mCharaId}));
+  if (!ResourceManager::Instance()->GetCharaModel(mCharaId)) {
+    throw std::runtime_error(Fill("there is no character {0}", mCharaId));
+  }
+}
+
+BattleUnit& DirectionStage::Add(int64_t mCharaId, UnitType side, Vec2 pos) {
+  LoadCharacter(mCharaId);
   const UnitPtr unit = Preview().CreateUnitData(mCharaId, side);
   unit->IsDisp = true;
   m_Game.Run(Preview().AppearanceUnit(unit, pos));
@@ -68,7 +75,7 @@ BattleUnit& DirectionStage::Add(int64_t mCharaId, UnitType side, Vec2 pos) {
 }
 
 void DirectionStage::AddBuddy(BattleUnit& unit, int64_t mCharaId) {
-  m_Game.Run(Preview().PreloadCharaResource({mCharaId}));
+  LoadCharacter(mCharaId);
   Preview().CreateSubUnitData(unit, mCharaId, unit.unitType);
   m_Buddies[unit.UniqueTag()] = mCharaId;
 }

@@ -44,6 +44,8 @@ class DirectionStage {
   static void AddWords(Game& game);
 
  private:
+  /// Raises an error for one that isn't in the content.
+  void LoadCharacter(int64_t mCharaId);
   /// Another acting unit, with its skill loaded.
   void Replace(int64_t mCharaId, int32_t skill, int64_t buddyId);
 

@@ -149,6 +149,19 @@ TEST_F(DirectionTest, LongFramesDoNotLetActionsOvertakeTheStage) {
   }
 }
 
+TEST_F(DirectionTest, TheBackdropIsGoneWhenTheFieldsFiguresComeBack) {
+  stage.Load(2,
+             {MakeElement(0, DirectGoToDedicatedStage{{{-100, 0, 0}}, {{100, 0, 0}}}),
+              MakeElement(0.3f, DirectSpecialBG{9, "Fire", 1, 1}), MakeElement(0.6f, DirectLeaveFromDedicatedStage())});
+  stage.Begin();
+  const Node& backdrop = *player.GetNode().Root().FindDeep("SpecialBGImage");
+  WaitFor("the backdrop", [&] { return backdrop.IsActive(); });
+  EXPECT_EQ(stage.FigureOf(ally).Alpha(), 0);
+  WaitFor("the others", [&] { return stage.FigureOf(ally).Alpha() > 0; });
+  EXPECT_FALSE(backdrop.IsActive());
+  ExpectOrderAtEnd();
+}
+
 TEST_F(DirectionTest, EffectsFlyBetweenAllPairsAndFollowBones) {
   stage.Load(2,
              {MakeElement(0, DirectTargetMoveEffect{.LifeTime = 0.6,

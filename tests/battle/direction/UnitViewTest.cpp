@@ -96,8 +96,7 @@ TEST_F(UnitViewTest, UnitsLeaveTheFieldAndComeBack) {
     EXPECT_LT((object.WorldPosition() - place - Vec3(0, 10, 0)).Length(), 0.1f);
     EXPECT_GT(sa.Alpha(), 0.98f);
   };
-  effects.DefeatLoop(&heroObject);
-  EXPECT_EQ(Watch(effects.Defeat(&heroObject, &heroSa)), std::pair(1.2, 2));
+  EXPECT_EQ(Watch(effects.Defeat(&heroObject, &heroSa)), std::pair(1.2, 1));
   revive(heroObject, heroSa);
   EXPECT_EQ(Watch(effects.Escape(&foeObject, &foeSa)), std::pair(0.6, 0));
   Step(5);

@@ -115,6 +115,17 @@ TEST_F(FlowTest, GivingUpDuringLastWordsShowsTheWholeFieldAgain) {
   EXPECT_EQ(FigureOf(other)->Alpha(), 1);
 }
 
+TEST_F(FlowTest, TheDarkAroundTheFallenStaysUntilTheViewGoesBack) {
+  Begin();
+  Words().Do("poison");
+  const BattleUnit& fallen = Active();
+  Tap("CommandUI//Wait");
+  const auto isDark = [] { return At("CharaFrontEffect0").Find("Eff_dead_loop") != nullptr; };
+  WaitFor("the dark", isDark);
+  WaitFor("its end", [&] { return !isDark(); });
+  EXPECT_FALSE(fallen.IsDisp);
+}
+
 TEST_F(FlowTest, OneSeedGivesOneBattleWatchedOrSkipped) {
   std::string courses[2];
   for (bool skips : {false, true}) {

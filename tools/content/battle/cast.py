@@ -20,6 +20,7 @@ WEAPONS = {
     "Fist": "fist",
 }
 BODIES = {"moth": "Moth", "lantern": "Ghost", "whale": "Ghost"}  # the other beasts walk
+FLOATING = set(BODIES.values())
 
 
 def table(name):

@@ -2,7 +2,7 @@
 
 Places are those of the drawings: the face's middle at the origin, the feet at 200, y down. All look to the left.
 """
-from battle.cast import style
+from battle.cast import FLOATING, style
 from kit.chara import gear
 from kit.chara.beasts import Beast
 from kit.chara.body import Body
@@ -169,5 +169,7 @@ def atlas_of(who):
             left, top, right, bottom = BOXES[name.partition("_")[0]]
             size = ((right - left) * SCALE, (bottom - top) * SCALE)
             atlas.add(name, size, group(body, (-left * SCALE, -top * SCALE), SCALE))
-    atlas.add("Shadow", (96, 26), ellipse(48, 13, 47, 12, round_(("#000000", 0.6, 0.34), ("#000000", 1, 0.08))))
+    # Only their shadow tells on which cell those stand who float.
+    middle, rim = (0.34, 0.08) if style(who) not in FLOATING else (0.7, 0.5)
+    atlas.add("Shadow", (96, 26), ellipse(48, 13, 47, 12, round_(("#000000", 0.6, middle), ("#000000", 1, rim))))
     return atlas
