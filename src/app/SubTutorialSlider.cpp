@@ -3,6 +3,7 @@
 #include "app/SubTutorialSliderNode.h"
 #include "engine/Resources.h"
 #include "engine/ui/UiTweens.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix {
 
@@ -60,9 +61,7 @@ void SubTutorialSlider::SetBurette() {
   }
   m_BuretteList.clear();
   for (int i = 0; i < m_CurrentMax; ++i) {
-    Node& dot = Node::Instantiate(base, m_Burette.Get());
-    dot.SetActive(true);
-    m_BuretteList.push_back(dot.Find("on"));
+    m_BuretteList.push_back(AddCopy(base, *m_Burette).Find("on"));
   }
 }
 

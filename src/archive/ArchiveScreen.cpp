@@ -37,8 +37,4 @@ void ReleasePageCharas() {
   if (CharaResourceManager* pictures = CharaResourceManager::Instance()) pictures->ReleaseAll();
 }
 
-void ClearRows(Node& list) {
-  while (Node* row = list.ChildAt(0)) Node::Destroy(row);
-}
-
 }  // namespace Tessmoor::Rix::Archive::ArchiveScreen

@@ -22,13 +22,4 @@ Task<> PlayBgm();
 /// For a controller's end.
 void ReleasePageCharas();
 
-/// A copy of a list's hidden template, active, with its component of this class.
-template <class T>
-T& AddRow(const Node& prefab, Node& list) {
-  Node& row = Node::Instantiate(prefab, &list);
-  row.SetActive(true);
-  return *row.Get<T>();
-}
-void ClearRows(Node& list);
-
 }  // namespace Tessmoor::Rix::Archive::ArchiveScreen

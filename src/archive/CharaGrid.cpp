@@ -1,11 +1,11 @@
 #include "archive/CharaGrid.h"
 
-#include "archive/ArchiveScreen.h"
 #include "assets/PrefabResourceManager.h"
 #include "assets/ResourceManager.h"
 #include "core/master/MasterDataManager.h"
 #include "core/player/DataManager.h"
 #include "core/player/PlayerUnit.h"
+#include "ui/NodeExtensions.h"
 #include "ui/UnitListNode.h"
 
 namespace Tessmoor::Rix::Archive {
@@ -37,8 +37,8 @@ void CharaGrid::CreateListAt(float position) {
 void CharaGrid::AddNode(std::shared_ptr<const Data::M_chara> row) {
   UnitListNode& node = *PrefabResourceManager::Instance()->InstantiatePrefabComponent<UnitListNode>(
       PrefabTag::Common, "Prefabs/Common/UI/Node", "UnitListNode", m_ScrollRect->content);
-  Image& seal = ArchiveScreen::AddRow<Image>(m_SealedImg->GetNode(), node.GetNode());
-  ArchiveScreen::AddRow<Text>(m_NoText->GetNode(), node.GetNode()).SetText(Fill("No.{0}", row->archive_sort_id));
+  Image& seal = AddCopy(*m_SealedImg, node.GetNode());
+  AddCopy(*m_NoText, node.GetNode()).SetText(Fill("No.{0}", row->archive_sort_id));
   node.SetActive(true);
   node.Init();
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "archive/ArchiveScreen.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Archive {
 
@@ -11,7 +11,7 @@ class EntryMenu : public Component {
 
   template <class Record>
   void AddNode(const Record& data) {
-    auto& node = ArchiveScreen::AddRow<EntryNode>(m_PrefabNode->GetNode(), *m_Content);
+    auto& node = AddCopy(*m_PrefabNode, *m_Content);
     node.GetNode().SetName(std::to_string(m_NodeList.size()));
     if constexpr (requires { node.Init(); }) node.Init();
     node.SetData(data);

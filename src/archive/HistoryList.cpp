@@ -1,7 +1,7 @@
 #include "archive/HistoryList.h"
 
-#include "archive/ArchiveScreen.h"
 #include "ui/ButtonExtension.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Archive {
 
@@ -16,7 +16,7 @@ void HistoryList::Init(Node& linePrefab) {
 
 void HistoryList::Setup(const std::vector<History>& lines) {
   for (const History& history : lines) {
-    auto& line = ArchiveScreen::AddRow<HistoryTextNode>(*m_HistoryTextNodePrefab, *m_ScrollRect->content);
+    auto& line = AddCopy<HistoryTextNode>(*m_HistoryTextNodePrefab, *m_ScrollRect->content);
     line.SetYear(history.m_Year);
     line.SetDetail(history.m_Detail);
   }

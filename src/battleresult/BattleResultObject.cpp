@@ -1,6 +1,7 @@
 #include "battleresult/BattleResultObject.h"
 
 #include "assets/ResourceManager.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::BattleResult {
 
@@ -31,8 +32,7 @@ void BattleResultObject::Setup() {
 void BattleResultObject::AddNode(int no, const std::string& mainUnitId, const std::string& subUnitId,
                                  int campaignExpBonus) {
   const BattleResultDataManager& data = *BattleResultDataManager::Instance();
-  auto& node = *Node::Instantiate(m_TemplateNode->GetNode(), m_PartyNode).Get<BattleResultUnitNode>();
-  node.SetActive(true);
+  BattleResultUnitNode& node = AddCopy(*m_TemplateNode, *m_PartyNode);
   node.Init();
   node.DataSetup(no, data.GetUnit(mainUnitId), data.GetUnit(subUnitId), campaignExpBonus);
   m_NodeList.emplace_back(&node);

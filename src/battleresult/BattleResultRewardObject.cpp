@@ -1,5 +1,7 @@
 #include "battleresult/BattleResultRewardObject.h"
 
+#include "ui/NodeExtensions.h"
+
 namespace Tessmoor::Rix::BattleResult {
 
 BattleResultRewardObject::BattleResultRewardObject() = default;
@@ -27,8 +29,7 @@ void BattleResultRewardObject::UpdateItem(const ResultData& result) {
 }
 
 void BattleResultRewardObject::AddItemNode(const DropItem& item) {
-  auto& node = *Node::Instantiate(m_ItemNode->GetNode(), &m_Drops->GetNode()).Get<ItemNode>();
-  node.SetActive(true);
+  ItemNode& node = AddCopy(*m_ItemNode, m_Drops->GetNode());
   node.SetData(item);
   m_ItemNodeList.emplace_back(&node);
 }

@@ -3,6 +3,7 @@
 #include "app/Waiting.h"
 #include "base/Text.h"
 #include "clan/ClanScreens.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Clan {
 
@@ -42,9 +43,7 @@ Task<> ConfirmFlow::Exec() {
 }
 
 ButtonExtension& RowFlow::MakeButton(Common::UI::CommonButton& pattern, std::function<void()> onTap) const {
-  Node& node = Node::Instantiate(pattern.GetNode(), pattern.GetNode().Parent());
-  node.SetActive(true);
-  auto& button = *node.Get<Common::UI::CommonButton>();
+  Common::UI::CommonButton& button = AddCopy(pattern);
   button.Setup(m_ButtonType, m_ButtonText);
   button.button()->SetButtonOnClick(std::move(onTap));
   return *button.button();

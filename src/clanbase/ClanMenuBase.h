@@ -34,12 +34,4 @@ class ClanMenuBase : public Component, public IClanMenu {
 /// Destroys the rows beside the model of a list, and switches the model off.
 void ClearRows(Component& model);
 
-/// A copy of the model at the end of its list, switched on.
-template <class Row>
-Row& AddRow(const Row& model) {
-  Node& row = Node::Instantiate(model.GetNode(), model.GetNode().Parent());
-  row.SetActive(true);
-  return *row.Get<Row>();
-}
-
 }  // namespace Tessmoor::Rix::Clan

@@ -6,6 +6,7 @@
 #include "exchange/ExchangeDataManager.h"
 #include "exchange/ExchangeItemListObject.h"
 #include "exchange/ExchangeManager.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Exchange {
 
@@ -55,9 +56,8 @@ Task<> ExchangeHistoryListTabObject::ReadPage() {
 }
 
 void ExchangeHistoryListTabObject::AddHistoryNode(const Data::TExchangeItemHistory& row) {
-  Node& copy = Node::Instantiate(*m_ExchangeItemNode, m_ScrollRect->content);
-  copy.SetActive(true);
-  m_HistoryNodeList.emplace_back(copy.Get<ExchangeHistoryItemNode>())->Setup(row);
+  auto& node = AddCopy<ExchangeHistoryItemNode>(*m_ExchangeItemNode, *m_ScrollRect->content);
+  m_HistoryNodeList.emplace_back(&node)->Setup(row);
 }
 
 Task<> ExchangeHistoryListTabObject::Hide() {

@@ -14,6 +14,7 @@
 #include "exchange/ExchangeManager.h"
 #include "header/CommonHeaderManager.h"
 #include "ui/ItemPurchaseConfirmModal.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Exchange {
 
@@ -59,9 +60,7 @@ void ExchangeItemListTabObject::NodeReload() {
 }
 
 ExchangeItemNode& ExchangeItemListTabObject::CreateNode(const Data::ExchangeShopItemData& item) {
-  Node& copy = Node::Instantiate(*m_ExchangeItemNode, m_ScrollRect->content);
-  copy.SetActive(true);
-  ExchangeItemNode& node = *copy.Get<ExchangeItemNode>();
+  auto& node = AddCopy<ExchangeItemNode>(*m_ExchangeItemNode, *m_ScrollRect->content);
   node.Init(item, TradesOf(item.m_exchange_sheet_item));
   node.Setup();
   node.SetButtonEvent([&node] { Confirm(node); });

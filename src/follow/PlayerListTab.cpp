@@ -5,6 +5,7 @@
 #include "follow/FollowDataManager.h"
 #include "follow/FollowNode.h"
 #include "header/CommonHeaderManager.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Follow {
 
@@ -58,9 +59,7 @@ void PlayerListTab<Sort>::UpdateItem() {
   noticeText->SetActive(List().empty());
   for (size_t i = 0; i < List().size(); ++i) {
     if (i == nodeList.size()) {
-      nodeList.emplace_back(Node::Instantiate(*prefabNode, &*content).Get<FollowNode>());
-      nodeList[i]->SetActive(true);
-      nodeList[i]->Init();
+      nodeList.emplace_back(&AddCopy<FollowNode>(*prefabNode, *content))->Init();
     }
     nodeList[i]->SetActive(true);
     UpdateNode(List()[i], *nodeList[i]);

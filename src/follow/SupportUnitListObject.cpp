@@ -6,6 +6,7 @@
 #include "follow/EditTab.h"
 #include "follow/FollowDataManager.h"
 #include "follow/FollowManager.h"
+#include "ui/NodeExtensions.h"
 #include "ui/UnitListNode.h"
 
 namespace Tessmoor::Rix::Follow {
@@ -38,8 +39,7 @@ std::vector<std::string> SupportUnitListObject::GetIds() const {
 }
 
 UnitListNode& SupportUnitListObject::MakeRow() {
-  UnitListNode& row = *Node::Instantiate(m_UnitListNode->GetNode(), &*m_ScrollRect->content).Get<UnitListNode>();
-  row.SetActive(true);
+  UnitListNode& row = AddCopy(*m_UnitListNode, *m_ScrollRect->content);
   row.Init();
   return row;
 }
@@ -54,8 +54,7 @@ Task<> SupportUnitListObject::CreateList() {
 
 Component& SupportUnitListObject::CreateNode(Node&) {
   UnitListNode& row = MakeRow();
-  m_Labels[&row] = Node::Instantiate(m_UnitListNodeInfoText->GetNode(), &row.GetNode()).Get<Text>();
-  m_Labels[&row]->SetActive(true);
+  m_Labels[&row] = &AddCopy(*m_UnitListNodeInfoText, row.GetNode());
   return row;
 }
 

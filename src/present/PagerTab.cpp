@@ -3,6 +3,7 @@
 #include "app/Waiting.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollView.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Present {
 
@@ -24,12 +25,7 @@ Task<> PagerTab::AddPresentNode() {
   if (m_ScrollRect->GetPosition().y <= 0) co_await SetupNode(HeldCount());
 }
 
-Node& PagerTab::AddRow() {
-  Node& row = Node::Instantiate(RowTemplate(), &*m_ScrollRect->content);
-  row.SetActive(true);
-  m_NodeList.emplace_back(&row);
-  return row;
-}
+Node& PagerTab::AddRow() { return *m_NodeList.emplace_back(&AddCopy(RowTemplate(), *m_ScrollRect->content)); }
 
 void PagerTab::ResetItem() {
   m_NoticeText->SetActive(false);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/anim/Cue.h"
 #include "engine/anim/PlayedStates.h"
+#include "ui/NodeExtensions.h"
 
 namespace Engine {
 class Animator;
@@ -35,8 +36,7 @@ class QuestNode : public Component {
 /// Node `index` of a list that is filled in order, switched on. The first is the template of those that are missing.
 template <class T>
 T& NodeAt(std::vector<Ref<T>>& nodes, size_t index) {
-  Node& first = nodes.front()->GetNode();
-  if (index == nodes.size()) nodes.push_back(Node::Instantiate(first, first.Parent()).template Get<T>());
+  if (index == nodes.size()) nodes.emplace_back(&AddCopy(*nodes.front()));
   nodes.at(index)->SetActive(true);
   return *nodes[index];
 }

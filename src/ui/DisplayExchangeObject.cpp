@@ -4,6 +4,7 @@
 #include "assets/CommonResourceManager.h"
 #include "engine/Preferences.h"
 #include "engine/Resources.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix {
 
@@ -47,8 +48,7 @@ void ExchangeModalObject::Init() {
 }
 
 void ExchangeModalObject::AddNode(int i, const std::string& text, std::function<void()> action) {
-  Node& node = Node::Instantiate(*m_PrefabNode, m_Content);
-  node.SetActive(true);
+  Node& node = AddCopy(*m_PrefabNode, *m_Content);
   node.SetName(std::to_string(i));
   node.Find<Text>("Text")->SetText(text);
   node.Get<ButtonExtension>()->SetButtonOnClick([this, action = std::move(action)] {

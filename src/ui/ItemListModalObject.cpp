@@ -8,6 +8,7 @@
 #include "core/definitions/RixDef.h"
 #include "core/master/MasterDataManager.h"
 #include "ui/ItemListNode.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix {
 
@@ -77,9 +78,7 @@ Task<> ItemListModalObject::PreloadItemImage() {
 Task<> ItemListModalObject::Setup() {
   const auto sequence = Common::CoroutineSequence::Create(this);
   for (size_t i = 0; i < m_ItemNameArray.size(); ++i) {
-    Node& node = Node::Instantiate(*m_ItemNodeBase, m_ScrollRect->content);
-    node.SetActive(true);
-    ItemListNode& row = *node.Get<ItemListNode>();
+    auto& row = AddCopy<ItemListNode>(*m_ItemNodeBase, *m_ScrollRect->content);
     sequence->Insert(0, row.Setup(m_ItemTypeArray.at(i), m_ItemIdArray.at(i), m_ItemNameArray[i], m_ItemNumArray[i]));
     m_ItemListNodeList.emplace_back(&row);
   }

@@ -7,6 +7,25 @@
 
 namespace Tessmoor::Rix {
 
+// An active copy of a template, last below `parent` or, without one, beside the template.
+inline Node& AddCopy(const Node& original, Node& parent) {
+  Node& copy = Node::Instantiate(original, &parent);
+  copy.SetActive(true);
+  return copy;
+}
+template <class T>
+T& AddCopy(const Node& original, Node& parent) {
+  return *AddCopy(original, parent).Get<T>();
+}
+template <std::derived_from<Component> T>
+T& AddCopy(const T& original, Node& parent) {
+  return AddCopy<T>(original.GetNode(), parent);
+}
+template <std::derived_from<Component> T>
+T& AddCopy(const T& original) {
+  return AddCopy(original, *original.GetNode().Parent());
+}
+
 namespace SceneNodeExtensions {
 void SetLayer(Node* node, int layerNo, bool needSetChildrens = true);  // sic
 /// This node or the first below it (or above it, with `parent`) that has the name.

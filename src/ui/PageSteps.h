@@ -1,6 +1,7 @@
 #pragma once
 // What the pagers share: a flick that turns one page, and the dots that show where one is.
 #include "engine/ui/Input.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix {
 
@@ -46,9 +47,7 @@ class PageDots {
     if (!m_Holder) return;
     while (Node* old = m_Holder->ChildAt(1)) Node::Destroy(old);
     for (int i = 0; i < count; ++i) {
-      Node& dot = Node::Instantiate(*m_Holder->ChildAt(0), &*m_Holder);
-      dot.SetActive(true);
-      m_On.emplace_back(dot.Find("on"));
+      m_On.emplace_back(AddCopy(*m_Holder->ChildAt(0), *m_Holder).Find("on"));
     }
     Light(page);
   }

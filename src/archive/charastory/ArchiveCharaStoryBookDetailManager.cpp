@@ -8,6 +8,7 @@
 #include "media/SoundManager.h"
 #include "storage/SaveDataManager.h"
 #include "ui/ButtonExtension.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Archive::CharaStoryBookDetail {
 
@@ -82,7 +83,7 @@ Task<> ArchiveCharaStoryBookDetailManager::setupDetail() {
 
 void ArchiveCharaStoryBookDetailManager::setupStoryButtons() {
   for (const StoryListItem& story : Selected()->storyList) {
-    ArchiveScreen::AddRow<StoryBtn>(*m_StoryBtnPrefab, *m_BtnList).Setup(story);
+    AddCopy<StoryBtn>(*m_StoryBtnPrefab, *m_BtnList).Setup(story);
   }
 }
 

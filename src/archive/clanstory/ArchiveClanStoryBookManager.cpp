@@ -5,6 +5,7 @@
 #include "assets/BackgroundManager.h"
 #include "assets/BgDefine.h"
 #include "header/CommonHeaderManager.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Archive::ClanStoryBook {
 
@@ -50,8 +51,7 @@ void StoryList::Setup() {
   clearBtns();
   for (const ClanStory& story : ArchiveClanStoryBookDataManager::Instance()->m_ClanStoryList) {
     if (story.storyId == 0) continue;
-    ArchiveScreen::AddRow<StoryBtn>(m_StoryBtnPrefab->GetNode(), *m_ScrollRect->content)
-        .Setup(story.title, story.storyId);
+    AddCopy(*m_StoryBtnPrefab, *m_ScrollRect->content).Setup(story.title, story.storyId);
   }
 }
 

@@ -1,8 +1,8 @@
-#include "archive/ArchiveScreen.h"
 #include "archive/confirmdirect/ArchiveConfirmDirectManager.h"
 #include "assets/ResourceManager.h"
 #include "engine/figure/Figure.h"
 #include "ui/ButtonExtension.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Archive::ConfirmDirect {
 
@@ -16,9 +16,9 @@ void ArchiveConfirmDirectObject::SetupUnit(int64_t mCharaId) {
 
 void ArchiveConfirmDirectObject::Show() {
   Node& list = *m_ConfirmDirectNodeParent->content;
-  ArchiveScreen::ClearRows(list);
+  SceneNodeExtensions::DestroyChildren(list);
   for (size_t idx = 0; const ConfirmDirectData& data : ArchiveConfirmDirectDataManager::Instance()->GetDataArray()) {
-    auto& button = ArchiveScreen::AddRow<ButtonExtension>(*m_ConfirmDirectNode, list);
+    auto& button = AddCopy<ButtonExtension>(*m_ConfirmDirectNode, list);
     button.GetNode().GetBelow<Text>()->SetText(data.direct_name);
     button.SetButtonOnClick([idx = idx++] {
       ArchiveConfirmDirectManager& screen = *ArchiveConfirmDirectManager::Instance();

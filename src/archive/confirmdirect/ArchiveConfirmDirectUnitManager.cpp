@@ -1,6 +1,5 @@
 #include "archive/confirmdirect/ArchiveConfirmDirectUnitManager.h"
 
-#include "archive/ArchiveScreen.h"
 #include "battle/direction/BattleDirectManager.h"
 #include "battle/model/BattleAnimationManager.h"
 #include "battle/model/BattleEntityManager.h"
@@ -8,6 +7,7 @@
 #include "battle/model/BattleUnitManager.h"
 #include "battle/presentation/FieldUnit.h"
 #include "engine/figure/Figure.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Archive::ConfirmDirect {
 
@@ -38,7 +38,7 @@ void ArchiveConfirmDirectUnitManager::Reset() {
   Units().ClearUnitList();
   Battle::BattleEntityManager::Instance()->ClearAll();
   Director().ClearUnitAll();
-  ArchiveScreen::ClearRows(Battle::FieldUnit::fieldUnitParent());
+  SceneNodeExtensions::DestroyChildren(Battle::FieldUnit::fieldUnitParent());
 }
 
 }  // namespace Tessmoor::Rix::Archive::ConfirmDirect

@@ -1,10 +1,10 @@
 #include "archive/mainstory/ButtonLists.h"
 
-#include "archive/ArchiveScreen.h"
 #include "archive/mainstory/ArchiveMainStoryBookDataManager.h"
 #include "archive/mainstory/ArchiveMainStoryBookManager.h"
 #include "base/Extensions.h"
 #include "quest/QuestMovieManager.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Archive::MainStoryBook {
 
@@ -49,13 +49,13 @@ void ButtonListBase::Init(const std::string& prefabName) {
 }
 
 void ButtonListBase::clearBtns(float spacing) {
-  ArchiveScreen::ClearRows(*m_ScrollRect->content);
+  SceneNodeExtensions::DestroyChildren(*m_ScrollRect->content);
   m_VerticalLayoutGroup->SetSpacing(spacing);
 }
 
 template <class Btn>
 Btn& ButtonListBase::AddBtn() {
-  return ArchiveScreen::AddRow<Btn>(*m_Prefab, *m_ScrollRect->content);
+  return AddCopy<Btn>(*m_Prefab, *m_ScrollRect->content);
 }
 
 void ChapterList::Setup() {

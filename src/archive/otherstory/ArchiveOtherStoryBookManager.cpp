@@ -4,6 +4,7 @@
 #include "archive/ArchiveScreen.h"
 #include "header/CommonHeaderManager.h"
 #include "media/SoundManager.h"
+#include "ui/NodeExtensions.h"
 #include "ui/PageCharaObject.h"
 
 namespace Tessmoor::Rix::Archive::OtherStoryBook {
@@ -43,8 +44,7 @@ Task<> ArchiveOtherStoryBookManager::Setup() {
   co_await OnReturn();
   m_PageCharaObject->Show();
   for (const MArchiveOtherStory& story : Stories().m_Response.m_archive_other_story_arr) {
-    ArchiveScreen::AddRow<StoryBtn>(m_StoryBtnPrefab->GetNode(), *m_ScrollRect->content)
-        .Setup(story.title, story.storyId);
+    AddCopy(*m_StoryBtnPrefab, *m_ScrollRect->content).Setup(story.title, story.storyId);
   }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/SceneBaseManager.h"
+#include "archive/ArchiveScreen.h"
 #include "archive/EntryMenu.h"
 #include "archive/storychara/ArchiveStoryCharaBookModal.h"
 

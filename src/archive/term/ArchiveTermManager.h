@@ -1,6 +1,7 @@
 #pragma once
 #include "app/SceneBaseManager.h"
 #include "archive/ArchiveRecords.h"
+#include "archive/ArchiveScreen.h"
 #include "archive/EntryMenu.h"
 
 namespace Tessmoor::Rix {

@@ -12,6 +12,7 @@
 #include "battle/ui/BattleUIStateManager.h"
 #include "engine/ui/Layout.h"
 #include "ui/ButtonExtension.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Battle {
 
@@ -72,13 +73,10 @@ void BattleView::BuildMap(Vec2 mapSize) {
   grid.SetLocalPosition({shift.x, 0, shift.y});
   for (int y = 0; y < kMapSizeMax.y; ++y) {
     for (int x = 0; x < kMapSizeMax.x; ++x) {
-      Node& chip = Node::Instantiate(m_MapchipBase->GetNode(), &grid);
-      chip.SetName(Fill("{0}{1}_{2}", MapchipDisp::kNamePrefix, x, y));
-      chip.SetActive(true);
+      MapchipDisp& chip = AddCopy(*m_MapchipBase, grid);
+      chip.GetNode().SetName(Fill("{0}{1}_{2}", MapchipDisp::kNamePrefix, x, y));
       const Vec2 pos{float(x), float(y)};
-      m_Chips.emplace_back(chip.Get<MapchipDisp>())->Init(pos, [this, pos](bool isLongTap) {
-        m_Tap = {pos, isLongTap};
-      });
+      m_Chips.emplace_back(&chip)->Init(pos, [this, pos](bool isLongTap) { m_Tap = {pos, isLongTap}; });
     }
   }
   Layout::Now(grid);

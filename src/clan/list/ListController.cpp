@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "ui/DisplayExchangeObject.h"
+#include "ui/NodeExtensions.h"
 #include "ui/SortOrderButton.h"
 
 namespace Tessmoor::Rix::Clan {
@@ -25,11 +26,7 @@ void ListView::ShowSorting(SortOrder order, const std::string& key) {
   m_DisplayExchangeObject->UpdateExchangeItem(key);
 }
 
-Node& ListView::CopyTemplate() {
-  Node& row = Node::Instantiate(*m_NodeTemplate, m_ScrollViewContent);
-  row.SetActive(true);
-  return row;
-}
+Node& ListView::CopyTemplate() { return AddCopy(*m_NodeTemplate, *m_ScrollViewContent); }
 
 void ListView::SetListCountText(int count, int maxCount) {
   if (maxCount != -1) m_ListMaxCount = maxCount;

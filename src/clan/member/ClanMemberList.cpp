@@ -4,6 +4,7 @@
 #include "base/Extensions.h"
 #include "clan/ClanDataManager.h"
 #include "clan/ClanScreens.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Clan {
 
@@ -23,8 +24,7 @@ Task<bool> ClanMemberList::DataSetup(int64_t t_clan_id, MemberActions functions)
   if (!answer) co_return false;
   const ClanDataManager& cache = *ClanDataManager::Instance();
   for (const auto& [id, player] : cache.m_PlayerDic) {
-    auto& row = *Node::Instantiate(m_ClanMemberListNode->GetNode(), m_ScrollViewContent).Get<ClanMemberListNode>();
-    row.SetActive(true);
+    ClanMemberListNode& row = AddCopy(*m_ClanMemberListNode, *m_ScrollViewContent);
     row.Init();
     row.DataSetup(player, GetValueOrDefault(cache.m_TClanMemberDic, id),
                   GetValueOrDefault(cache.m_TClanBattleMemberPointDic, id),

@@ -7,6 +7,7 @@
 #include "clan/ClanScreens.h"
 #include "clanbase/ClanMenuBase.h"
 #include "storage/UnixTime.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Clan {
 
@@ -86,7 +87,7 @@ Task<bool> ClanBoard::UpdateBoard() {
     co_return false;
   }
   for (const Data::TClanBoard& post : answer->tClanBoard) {
-    ClanBoardNode& row = AddRow(*m_ClanBoardNode);
+    ClanBoardNode& row = AddCopy(*m_ClanBoardNode);
     row.Init(*this);
     const auto author = std::ranges::find(answer->Player, post.t_member_id, &Data::Player::id);
     if (author != answer->Player.end()) row.SetData(*author);

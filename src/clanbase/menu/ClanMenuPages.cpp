@@ -10,6 +10,7 @@
 #include "present/profile/ProfileDataManager.h"
 #include "storage/SaveDataManager.h"
 #include "storage/UnixTime.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Clan {
 
@@ -63,7 +64,7 @@ Task<> ClanMenuMember::Setup() {
   const ClanDataManager& data = *ClanDataManager::Instance();
   ClearRows(*m_ClanMemberNode);
   for (const auto& [id, player] : data.m_PlayerDicSelf) {
-    ClanMemberNode& row = AddRow(*m_ClanMemberNode);
+    ClanMemberNode& row = AddCopy(*m_ClanMemberNode);
     row.Init();
     row.DataSetup(player, GetValueOrDefault(data.m_PartyCombatPowerDicSelf, id),
                   GetValueOrDefault(data.m_TClanMemberDicSelf, id),
@@ -83,7 +84,7 @@ Task<> ClanMenuActivity::Setup() {
   if (answer.errorModal) answer.errorModal->Show();
   if (!answer || answer->tClanActivity.empty()) co_return;
   SaveDataManager::Instance()->BinarySave(SaveKeys::KEY_BINARY_CLAN_ACTIVITY_ID, answer->tClanActivity.front().id);
-  for (const Data::TClanActivity& activity : answer->tClanActivity) AddRow(*m_ClanActivityNode).Setup(activity);
+  for (const Data::TClanActivity& activity : answer->tClanActivity) AddCopy(*m_ClanActivityNode).Setup(activity);
   m_ScrollRect->SetVertical(1);
 }
 

@@ -3,6 +3,7 @@
 #include "app/ModalManager.h"
 #include "core/units/ItemUtil.h"
 #include "ui/ItemListNode.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::GachaResult {
 
@@ -24,11 +25,9 @@ void GachaBonusModal::Init() {
 Task<> GachaBonusModal::Setup(std::optional<GachaBonusData> gacha_bonus_data) {
   if (!gacha_bonus_data) co_return;
   m_TextUpper->SetText(gacha_bonus_data->title);
-  const Node& pattern = m_ItemListNode->GetNode();
   std::vector<TaskHandle> rows;
   for (const MGachaBonus& bonus : gacha_bonus_data->m_gacha_bonus_arr) {
-    auto& row = *Node::Instantiate(pattern, pattern.Parent()).Get<Common::UI::ItemListNode>();
-    row.SetActive(true);
+    Common::UI::ItemListNode& row = AddCopy(*m_ItemListNode);
     rows.push_back(Start(row.Setup(bonus.m_item_type, bonus.m_item_id,
                                    Data::ItemUtil::GetItemName(bonus.m_item_id, bonus.m_item_type), bonus.num)));
   }

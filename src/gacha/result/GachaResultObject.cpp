@@ -13,6 +13,7 @@
 #include "gacha/result/GachaResultManager.h"
 #include "ui/ArmsListNode.h"
 #include "ui/ButtonExtension.h"
+#include "ui/NodeExtensions.h"
 #include "ui/UnitListNode.h"
 
 namespace Tessmoor::Rix::GachaResult {
@@ -99,8 +100,7 @@ Task<> GachaResultObject::addNode(DirectItem resultItem) {
   } else if (type == kTypeChara) {
     addUnit(resultItem);
   } else {
-    GachaItemNode& node = *Node::Instantiate(m_ItemNode->GetNode(), m_Content).Get<GachaItemNode>();
-    node.SetActive(true);
+    GachaItemNode& node = AddCopy(*m_ItemNode, *m_Content);
     node.SetData({type, type == kTypeSoul ? resultItem.changed_m_item_id : resultItem.m_item_id, resultItem.num},
                  resultItem.m_item_rare);
     co_await node.Reflect();

@@ -6,6 +6,7 @@
 #include "gacha/top/GachaTopResourceManager.h"
 #include "gacha/top/GachaTopUIManager.h"
 #include "ui/ButtonExtension.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::GachaTop {
 
@@ -48,7 +49,7 @@ void GachaButtonListObject::UpdateItem() {
   for (const Gacha::GachaData& gacha : Gacha::GachaDataManager::Instance()->GachaList) {
     Ref<GachaButtonNode>& tab = m_NodeDic[gacha.m_gacha_type];
     if (!tab) {
-      tab = Node::Instantiate(m_GachaButtonNode->GetNode(), m_Content).Get<GachaButtonNode>();
+      tab = &AddCopy(*m_GachaButtonNode, *m_Content);
       tab->Init();
     }
     tab->SetActive(true);

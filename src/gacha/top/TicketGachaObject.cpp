@@ -8,6 +8,7 @@
 #include "gacha/GachaManager.h"
 #include "gacha/top/GachaTopUIManager.h"
 #include "ui/ButtonExtension.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::GachaTop {
 
@@ -51,8 +52,7 @@ void TicketGachaObject::Setup() {
   for (const Gacha::GachaData& gacha : Gacha::GachaDataManager::Instance()->GachaList) {
     if (!gacha.IsTicket() || UserItemManager::Instance()->GetItemNum(gacha.m_item_id) == 0) continue;
     if (shown == m_NodeList.size()) {
-      m_NodeList.push_back(Node::Instantiate(m_TicketGachaNode->GetNode(), m_Content).Get<TicketGachaNode>());
-      m_NodeList.back()->Setup();
+      m_NodeList.emplace_back(&AddCopy(*m_TicketGachaNode, *m_Content))->Setup();
     }
     TicketGachaNode& row = *m_NodeList[shown++];
     row.SetActive(true);

@@ -1,6 +1,7 @@
 #include "header/banner/BaseSlider.h"
 
 #include "engine/Tween.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Banner {
 
@@ -32,9 +33,7 @@ void BaseSlider::SetShown(bool isShown) {
 void BaseSlider::SetBurette() {
   const Node& base = *Burette->Find("Base");
   for (int i = 0; i < currentMax; ++i) {
-    Node& mark = Node::Instantiate(base, Burette);
-    mark.SetActive(true);
-    BuretteObjectList.push_back(&mark);
+    BuretteObjectList.push_back(&AddCopy(base, *Burette));
   }
   SetPosition();
 }

@@ -6,6 +6,7 @@
 #include "core/definitions/RixDef.h"
 #include "core/master/MasterDataManager.h"
 #include "home/BattleResume.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Home {
 
@@ -106,11 +107,10 @@ void HomeVipModalObject::UpdateItem() {
   for (const Present::Present& present : m_PresentList) {
     const auto item = MasterDataManager::Instance()->GetMitem(present.m_item_id);
     if (!item) continue;
-    Node& row = Node::Instantiate(*m_Dummy, m_Items);
+    Node& row = AddCopy(*m_Dummy, *m_Items);
     row.Find<Text>("ItemName")->SetText(Fill("{0}×{1}\n", item->name, present.num));
     resources.Start(
         resources.SetPicture(row.Find<Image>("ItemImage"), ResourceManager::IconKind(item->type), item->id));
-    row.SetActive(true);
     m_Rows.emplace_back(&row);
   }
 }

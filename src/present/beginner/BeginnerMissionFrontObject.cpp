@@ -5,6 +5,7 @@
 #include "present/beginner/BeginnerMissionNode.h"
 #include "quest/QuestTalkCharaUI.h"
 #include "shell/tracking/FoxManager.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::BeginnerMission {
 
@@ -30,10 +31,7 @@ void BeginnerMissionFrontObject::Setup() {
   Node& content = *m_BeginnerMissionScrollRect->content;
   m_BeginnerMissionNodeList.clear();
   for (const BeginnerMissionData& mission : data.GetBeginnerMissionDataArray()) {
-    Node& row = Node::Instantiate(m_BeginnerMissionNode->GetNode(), &content);
-    row.SetActive(true);
-    row.Get<BeginnerMissionNode>()->Setup(mission);
-    m_BeginnerMissionNodeList.emplace_back(row.Get<BeginnerMissionNode>());
+    m_BeginnerMissionNodeList.emplace_back(&AddCopy(*m_BeginnerMissionNode, content))->Setup(mission);
   }
   for (const auto& row : m_BeginnerMissionNodeList) {
     if (row->GetMissionState() == State::Compleate) row->GetNode().SetLast();

@@ -3,6 +3,7 @@
 #include "engine/ui/ScrollView.h"
 #include "present/mission/MissionDataManager.h"
 #include "present/mission/MissionNode.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Mission {
 
@@ -11,8 +12,7 @@ MissionTab::MissionTab() = default;
 void MissionTab::Init() { m_Template->SetActive(false); }
 
 MissionNode& MissionTab::AddNode(const TMission& data) {
-  MissionNode& row = *Node::Instantiate(m_Template->GetNode(), &*m_ScrollRect->content).Get<MissionNode>();
-  row.SetActive(true);
+  MissionNode& row = AddCopy(*m_Template, *m_ScrollRect->content);
   row.SetData(data);
   row.Setup();
   return row;

@@ -3,11 +3,11 @@
 #include "app/ModalManager.h"
 #include "assets/PrefabResourceManager.h"
 #include "core/player/DataManager.h"
-#include "quest/KindScreens.h"
 #include "quest/QuestStageUtility.h"
 #include "quest/chara/QuestCharaDataManager.h"
 #include "quest/chara/QuestCharaManager.h"
 #include "storage/SaveDataManager.h"
+#include "ui/NodeExtensions.h"
 #include "ui/SortOrderButton.h"
 #include "ui/UnitListNode.h"
 

@@ -2,10 +2,10 @@
 
 #include "app/SceneMoves.h"
 #include "header/CommonHeaderManager.h"
-#include "quest/KindScreens.h"
 #include "quest/PageTab.h"
 #include "quest/guild/GuildNodes.h"
 #include "quest/guild/QuestGuildDataManager.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Quest::Guild {
 

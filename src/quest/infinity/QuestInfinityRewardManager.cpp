@@ -5,11 +5,11 @@
 #include "header/CommonHeaderManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
-#include "quest/KindScreens.h"
 #include "quest/PageTab.h"
 #include "quest/infinity/InfinityRecords.h"
 #include "quest/infinity/QuestInfinityManager.h"
 #include "ui/ButtonExtension.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Quest::Infinity {
 

@@ -6,6 +6,7 @@
 #include "party/PartyEditDataManager.h"
 #include "quest/sortie/QuestReadyManager.h"
 #include "quest/sortie/QuestSelectSupportDataManager.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Quest {
 
@@ -70,9 +71,8 @@ Task<> QuestSelectSupportManager::Setup() {
 }
 
 Task<> QuestSelectSupportManager::AddNode(Supporter supporter) {
-  auto& node = *Node::Instantiate(m_Template->GetNode(), m_Content).Get<SupportNode>();
+  SupportNode& node = AddCopy(*m_Template, *m_Content);
   node.GetNode().SetName(std::to_string(m_NodeList.size()));
-  node.SetActive(true);
   node.Init(std::move(supporter));
   m_NodeList.emplace_back(&node);
   return node.UpdateItem();

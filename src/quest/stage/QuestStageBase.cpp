@@ -15,6 +15,7 @@
 #include "storage/SaveDataManager.h"
 #include "story/PlayStoryUtility.h"
 #include "ui/DisplayExchangeObject.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Quest::Stage {
 
@@ -80,8 +81,7 @@ Task<> QuestStageBase::setupStageButtons() {
   Ref<StageNode> node;
   for (const Stage& stage : QuestStageDataManager::Instance()->Stages()) {
     if (!MasterDataManager::Instance()->GetMQuestStage(stage.MQuestStageId)) continue;
-    node = Node::Instantiate(m_NodeTemplate->GetNode(), list->content).Get<StageNode>();
-    node->SetActive(true);
+    node = &AddCopy(*m_NodeTemplate, *list->content);
     node->ReflectionData(
         stage, [this, node] { OnStageNode(*node); }, [this, node] { Start(ShowQuestStageModal(node->stageInfo())); });
   }

@@ -8,6 +8,7 @@
 #include "shell/tutorial/TutorialBalloonFlow.h"
 #include "story/TalkWindowObject.h"
 #include "ui/ButtonExtension.h"
+#include "ui/NodeExtensions.h"
 
 namespace Tessmoor::Rix::Tutorial {
 
@@ -196,9 +197,8 @@ void TutorialGuideManager::BackPickedObj() {
 
 Node& TutorialGuideManager::AddMarker(const Node& prefab, const char* prefix, const Node& target, CameraDepth depth) {
   SetCameraDepth(target, depth);
-  Node& marker = Node::Instantiate(prefab, m_GuideTop.Get());
+  Node& marker = AddCopy(prefab, *m_GuideTop);
   marker.SetName(prefix + target.Name());
-  marker.SetActive(true);
   return marker;
 }
 

@@ -65,10 +65,9 @@ void ArmsEffectView::AddBlock(const std::string& header, std::span<const int32_t
 }
 
 void ArmsEffectView::AddRow(const std::string& text, bool inForce) {
-  Node& row = Node::Instantiate(*m_ArmsEffectValueNode, &*m_ArmsEffectList->content);
+  const Node& row = AddCopy(*m_ArmsEffectValueNode, *m_ArmsEffectList->content);
   row.Get<Text>()->SetText(text);
   row.Get<Button>()->SetInteractable(inForce);
-  row.SetActive(true);
 }
 
 }  // namespace Tessmoor::Rix::UI::Arms

@@ -44,9 +44,7 @@ void ArmsSellConfModal::SetSellArmsId(const std::vector<std::string>& tArmsIds) 
   Node& content = *m_SellArmsList->content;
   SceneNodeExtensions::DestroyChildren(content);
   for (const std::string& id : tArmsIds) {
-    Node& line = Node::Instantiate(*m_SellArmsNodeText, &content);
-    line.Get<Text>()->SetText(LineOf(id));
-    line.SetActive(true);
+    AddCopy<Text>(*m_SellArmsNodeText, content).SetText(LineOf(id));
   }
   Layout::Now(content);
   m_SellArmsList->SetVertical(1);

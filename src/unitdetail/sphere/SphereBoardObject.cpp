@@ -6,6 +6,7 @@
 #include "core/player/PlayerUnit.h"
 #include "core/player/UserItemManager.h"
 #include "ui/CommonSelectable.h"
+#include "ui/NodeExtensions.h"
 #include "unitdetail/UnitDisplay.h"
 #include "unitdetail/UnitNecessaryItemNode.h"
 #include "unitdetail/sphere/SphereNode.h"
@@ -43,9 +44,7 @@ void SphereBoardObject::Init() {
     RareBtn(rare).Get<ButtonExtension>()->SetButtonOnClick([this, rare] { Start(SwitchBoard(rare)); });
   }
   for (int slot = 0; slot < kMaxSphereNum; ++slot) {
-    Node& node = Node::Instantiate(m_SphereNodeBase->GetNode(), m_SphereNodeParent);
-    node.SetActive(true);
-    m_SphereNodeList.emplace_back(node.Get<SphereNode>())->Init();
+    m_SphereNodeList.emplace_back(&AddCopy(*m_SphereNodeBase, *m_SphereNodeParent))->Init();
     m_LineList.emplace_back(&Node::Instantiate(*m_LineBase, m_LineParent));
   }
 }
