@@ -21,7 +21,6 @@ template struct Tessmoor::Rix::Describes<LocalServer::Bond, LocalServer::Relatio
 namespace LocalServer {
 
 static constexpr int32_t kLimit = 50;
-static constexpr int kRefused = 80100;
 
 static Bond& BondIn(Relations& relations, const PlayerAccount& other) {
   const auto found = std::ranges::find(relations.bonds, other.member.scramble_id, &Bond::number);
@@ -68,7 +67,7 @@ static PlayerAccount* FindOther(Call& call, int64_t scrambleId) {
 
 static PlayerAccount& NeedOther(Call& call, int64_t scrambleId) {
   if (PlayerAccount* other = FindOther(call, scrambleId)) return *other;
-  throw Answer::Refuse(kRefused, "プレイヤーが見つかりませんでした");
+  throw Answer::Refuse(kPlayerRefused, "プレイヤーが見つかりませんでした");
 }
 
 static Follow::FollowPlayerFields Describe(Call& call, const PlayerAccount& account) {
@@ -123,9 +122,9 @@ static Answer ToggleFollow(Call& call) {
   bond.modified = TimeText(call.state);
   BondIn(others, *call.account).follower = bond.follow;
   if (!bond.follow) return {};
-  if (bond.block) return Answer::Refuse(kRefused, "ブロックしているプレイヤーはフォローできません");
+  if (bond.block) return Answer::Refuse(kPlayerRefused, "ブロックしているプレイヤーはフォローできません");
   if (std::ranges::count_if(own.bonds, &Bond::follow) > kLimit) {
-    return Answer::Refuse(kRefused, "これ以上フォローできません");
+    return Answer::Refuse(kPlayerRefused, "これ以上フォローできません");
   }
   others.hasNewFollowers = true;
   Tell(call, Deed::Follow);
@@ -138,7 +137,7 @@ static Answer ToggleBlock(Call& call) {
   bond.block = !bond.block;
   bond.modified = TimeText(call.state);
   if (!bond.block) return {};
-  if (bond.follow) return Answer::Refuse(kRefused, "フォローしているプレイヤーはブロックできません");
+  if (bond.follow) return Answer::Refuse(kPlayerRefused, "フォローしているプレイヤーはブロックできません");
   bond.follower = false;
   BondIn(RelationsOf({call.state, other}), *call.account).follow = false;
   return {};

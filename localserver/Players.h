@@ -19,6 +19,7 @@ void LetSamplesPlay(State& state);
 bool IsSample(const PlayerAccount& account);
 /// The devices' players, then the samples.
 std::vector<PlayerAccount*> AllPlayers(State& state);
+constexpr int kPlayerRefused = 80100;  // the status of what can't be had of another player
 /// Null when there is none.
 PlayerAccount* FindMember(State& state, int64_t memberId);
 PlayerAccount* FindByNumber(State& state, int64_t scrambleId);

@@ -63,7 +63,7 @@ static Answer Get(Call& call) { return ProfileOf(call, *call.account); }
 
 static Answer GetOther(Call& call) {
   const PlayerAccount* other = FindByNumber(call.state, call.Need<Profile::OtherProfileRequest>().scramble_id);
-  return other ? ProfileOf(call, *other) : Answer::Refuse(80100, "プレイヤーが見つかりませんでした");
+  return other ? ProfileOf(call, *other) : Answer::Refuse(kPlayerRefused, "プレイヤーが見つかりませんでした");
 }
 
 static Answer SetProfile(Call& call) {

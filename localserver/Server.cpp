@@ -12,6 +12,7 @@
 
 #include "base/Hash.h"
 #include "clan/ClanCallRecords.h"
+#include "localserver/Players.h"
 #include "localserver/Store.h"
 #include "localserver/Wire.h"
 #include "net/HttpManager.h"
@@ -39,6 +40,7 @@ static bool IsToldByItsScreen(const std::string& path, int status) {
   using enum Clan::ClanError;
   if (status == ResponseStatusExtension::Event::kErrorEventNotResetWasDayOver) return true;
   if (path == "firstFlow/updateUserName" || path == "profile/set") return status == int(ResponseStatus::ERROR_NGWARD);
+  if (path == "profile/get_other") return status == kPlayerRefused;
   return path.starts_with("clan/") && (status == int(ERROR_NGWORD) ||
                                        (status >= int(ERROR_CLAN_NOT_ENTRY) && status <= int(ERROR_CLAN_STORY_UPDATE)));
 }

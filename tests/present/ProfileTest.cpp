@@ -183,12 +183,11 @@ TEST_F(ProfileTest, AnotherPlayersProfileIsOpenedOnceAndShowsTheLentUnits) {
 
 TEST_F(ProfileTest, APlayerWhoCantBeFoundLeadsBack) {
   OpenProfile(999);
-  ASSERT_TRUE(Until([] { return HasError(); }));
-  AnswerError();
+  ASSERT_TRUE(Until([] { return Dialog("プレイヤーが見つかりませんでした"); }));
+  EXPECT_FALSE(HasError()) << "told once";
   ASSERT_TRUE(Until([] { return !LoadingManager::Instance()->IsShow(); }));
   Step(60);
-  Node* message = Dialog("プレイヤーが見つかりませんでした");
-  ASSERT_TRUE(message);
+  Shot("not-found");
   Tap(At("ModalRoot/Profile/ProfileControllerTextModal/Buttons").GetBelow<ButtonExtension>()->GetNode());
   EXPECT_TRUE(Until([] { return IsReady(SCENE::Home); }));
 }
