@@ -12,4 +12,6 @@ void Memory::SetUp() {
   ::mallopt(M_TRIM_THRESHOLD, 16 << 20);
 }
 
+void Memory::GiveBack() { ::malloc_trim(0); }
+
 }  // namespace Engine

@@ -11,6 +11,7 @@
 #include "engine/anim/Animator.h"
 #include "engine/anim/PlayedStates.h"
 #include "engine/draw/Gpu.h"
+#include "engine/platform/Memory.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Layout.h"
@@ -383,6 +384,7 @@ void KeepLatest(const std::string& scene) {
   s_Files.erase(s_Scenes.front());
   s_Scenes.erase(s_Scenes.begin());
   Resources::ForgetUnused();
+  Memory::GiveBack();
 }
 
 }  // namespace
