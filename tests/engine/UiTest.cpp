@@ -304,6 +304,13 @@ TEST_F(ListTest, BeyondItsEndAListGivesWayALittleAndTheWayBackIsFollowedAtOnce) 
   EXPECT_NEAR(Way(), 3900, 0.1);
 }
 
+TEST_F(ListTest, APictureThatMovesBothWaysEndsAtItsEdge) {
+  Make(100);
+  view->horizontal = true;
+  Drag({}, {0, -90});
+  EXPECT_EQ(Way(), 0);
+}
+
 TEST_F(ListTest, AListThatFitsDoesNotMove) {
   Make(2);
   Drag({}, {0, 90});
@@ -402,7 +409,11 @@ TEST_F(UiTest, ATapPutsTheCaretAndTabGoesOnToTheNextField) {
   type(RawInput::Text, "B");
   tap({100, 100});
   type(RawInput::Text, "C");
-  EXPECT_EQ(fields[0]->GetText(), "B月夜Aの歌C");
+  for (RawInput::Kind kind : {RawInput::Down, RawInput::Up}) Input::Feed({kind, 0, 480 - 149, 270 + 100, {}});
+  type(RawInput::Text, "D");
+  app.Step(0.1);
+  app.Step(0.1);
+  EXPECT_EQ(fields[0]->GetText(), "DB月夜Aの歌C") << "the last came in one frame";
 
   fields[1]->SetInteractable(false);
   type(RawInput::Key, "Tab");
@@ -410,6 +421,16 @@ TEST_F(UiTest, ATapPutsTheCaretAndTabGoesOnToTheNextField) {
   EXPECT_EQ(fields[2]->GetText(), "next");
   type(RawInput::Key, "Tab");
   EXPECT_TRUE(fields[0]->IsEditing()) << "after the last the first";
+  fields[0]->lines = true;
+  fields[0]->SetText("月夜\n歌声\n");
+  fields[0]->StartEdit();
+  type(RawInput::Key, "Up");
+  type(RawInput::Text, "U");
+  type(RawInput::Key, "Up");
+  type(RawInput::Text, "V");
+  type(RawInput::Key, "Down");
+  type(RawInput::Text, "W");
+  EXPECT_EQ(fields[0]->GetText(), "月V夜\nU歌W声\n");
   fields[2]->GetNode().GetOrAdd<CanvasGroup>().blocksTaps = false;
   type(RawInput::Key, "Tab");
   EXPECT_TRUE(fields[0]->IsEditing()) << "no finger reaches another";

@@ -84,10 +84,17 @@ struct Window::Impl {
       if (!event.repeat) events.push_back({RawInput::Back});
       return;
     }
-    static constexpr std::pair<SDL_Keycode, const char*> kKeys[] = {
-        {SDLK_BACKSPACE, "Backspace"}, {SDLK_DELETE, "Delete"},   {SDLK_LEFT, "Left"},
-        {SDLK_RIGHT, "Right"},         {SDLK_HOME, "Home"},       {SDLK_END, "End"},
-        {SDLK_RETURN, "Return"},       {SDLK_KP_ENTER, "Return"}, {SDLK_TAB, "Tab"}};
+    static constexpr std::pair<SDL_Keycode, const char*> kKeys[] = {{SDLK_BACKSPACE, "Backspace"},
+                                                                    {SDLK_DELETE, "Delete"},
+                                                                    {SDLK_LEFT, "Left"},
+                                                                    {SDLK_RIGHT, "Right"},
+                                                                    {SDLK_HOME, "Home"},
+                                                                    {SDLK_END, "End"},
+                                                                    {SDLK_RETURN, "Return"},
+                                                                    {SDLK_KP_ENTER, "Return"},
+                                                                    {SDLK_TAB, "Tab"},
+                                                                    {SDLK_UP, "Up"},
+                                                                    {SDLK_DOWN, "Down"}};
     static constexpr std::pair<SDL_Keycode, const char*> kWithControl[] = {
         {SDLK_v, "Paste"}, {SDLK_c, "Copy"}, {SDLK_x, "Cut"}, {SDLK_a, "SelectAll"}};
     const bool control = event.keysym.mod & (KMOD_CTRL | KMOD_GUI);

@@ -12,8 +12,8 @@ struct RawInput {
   Kind kind;
   int finger = 0;      // 0 is the first touch and the mouse's first button
   float x = 0, y = 0;  // pixels, y from below; the wheel's steps
-  std::string text;    // typed or composed text, or a key's name ("Backspace", "Delete", "Left", "Right", "Home",
-                       // "End", "Return", "Tab", "Paste", "Copy", "Cut", "SelectAll")
+  std::string text;    // typed or composed text, or a key's name ("Backspace", "Delete", "Left", "Right", "Up",
+                       // "Down", "Home", "End", "Return", "Tab", "Paste", "Copy", "Cut", "SelectAll")
 };
 
 /// The window with its GPU context. Offscreen it needs neither a display nor a GPU. The first window of a program

@@ -153,6 +153,13 @@ void Input::Step() {
     if (finger.press && !finger.press->IsOn()) EndPress(finger, false, nullptr);
   }
   for (RawInput& event : std::exchange(s.fed, {})) {
+    // What is typed right after a tap is for the field that the tap opens: on a slow machine that takes a moment.
+    const bool typed =
+        event.kind == RawInput::Text || event.kind == RawInput::Composition || event.kind == RawInput::Key;
+    if (typed && std::ranges::any_of(s.fingers, [](const Finger& f) { return !f.waiting.empty(); })) {
+      s.fed.push_back(std::move(event));
+      continue;
+    }
     switch (event.kind) {
       case RawInput::Down:
       case RawInput::Move:

@@ -181,6 +181,10 @@ void InputField::OnKey(const std::string& key) {
     m_Caret = std::max(0, m_Caret - 1);
   } else if (key == "Right") {
     m_Caret = std::min(count, m_Caret + 1);
+  } else if (key == "Up" || key == "Down") {
+    float height = 0;
+    const Vec2 at = Block().CaretAt(m_Caret, height);
+    m_Caret = Block().IndexAt({at.x, at.y + height * (key == "Up" ? 1.6f : -0.6f)});
   } else if (key == "Home") {
     m_Caret = 0;
   } else if (key == "End") {

@@ -42,14 +42,16 @@ Vec2 ScrollView::Clamped(Vec2 offset) const {
   return {std::clamp(offset.x, 0.0f, room.x), std::clamp(offset.y, 0.0f, room.y)};
 }
 
-Vec2 ScrollView::GetPosition() const {
-  const Vec2 room = Room(), offset = Offset();
+/// Of an offset that lies beyond an end, beyond 0 to 1.
+static Vec2 PositionOf(Vec2 offset, Vec2 room) {
   // Within a hundredth of a unit the end is the end.
   auto part = [](float value, float all) {
     return all <= 0 ? 0.0f : std::fabs(value - all) < 0.01f ? 1.0f : std::fabs(value) < 0.01f ? 0.0f : value / all;
   };
   return {part(offset.x, room.x), 1 - part(offset.y, room.y)};
 }
+
+Vec2 ScrollView::GetPosition() const { return PositionOf(Clamped(Offset()), Room()); }
 
 void ScrollView::SetPosition(Vec2 position) {
   const Vec2 room = Room();
@@ -96,7 +98,9 @@ void ScrollView::OnDrag(const PointerEvent& event) {
   if (!m_Dragging) return;
   const Vec2 finger = PixelsToLocal(*viewport, event.pixels), way = finger - std::exchange(m_Finger, finger);
   const Vec2 at = Offset(), room = Room();
-  SetOffset({horizontal ? Pulled(at.x, -way.x, room.x) : at.x, vertical ? Pulled(at.y, way.y, room.y) : at.y});
+  const Vec2 to{horizontal ? Pulled(at.x, -way.x, room.x) : at.x, vertical ? Pulled(at.y, way.y, room.y) : at.y};
+  // A picture that moves both ways has nothing to show beyond its edges.
+  SetOffset(horizontal && vertical ? Clamped(to) : to);
 }
 
 void ScrollView::OnDragEnd(const PointerEvent&) { m_Loose = std::exchange(m_Dragging, false); }
@@ -160,7 +164,7 @@ void ScrollView::OnFrame() {
     const Vec2 room = Room();
     if (horizontal) Roll(at.x, m_Speed.x, room.x, slowing, delta);
     if (vertical) Roll(at.y, m_Speed.y, room.y, slowing, delta);
-    SetOffset(at);
+    SetOffset(horizontal && vertical ? Clamped(at) : at);
     if (m_Speed.Length() < 20 && (at - Clamped(at)).Length() < 0.5f) StopInertia();
   } else if (m_Wheeled != Vec2()) {
     const Vec2 step = m_Wheeled.Length() < 0.5f ? m_Wheeled : m_Wheeled * (1 - std::exp(-20 * delta));
@@ -194,14 +198,11 @@ void ScrollView::Step() {
       }
     }
   }
-  const Vec2 position = GetPosition();
-  if (m_Known && position != m_Reported) {
-    m_Reported = position;
-    onScroll(position);
-  } else {
-    m_Reported = position;
-    m_Known = true;
-  }
+  const Vec2 position = PositionOf(Offset(), Room());
+  const bool moved = m_Known && position != m_Reported;
+  m_Reported = position;
+  m_Known = true;
+  if (moved) onScroll(GetPosition());
 }
 
 void ScrollView::StepAll() {
