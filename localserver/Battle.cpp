@@ -29,7 +29,7 @@ struct BattlePlace {
 struct StageEnemy {
   int64_t chara = 0;
   Vec2 pos;
-  int32_t above = 0;  // levels, of the stage's
+  int32_t above = 0;  // steps, of the stage's
   bool isBoss = false;
   bool isLate = false;  // enters when the first have fallen
 };
@@ -87,7 +87,10 @@ struct Lineup {
   std::vector<Battle::PlayerUnitCoopSkill> coopSkills;
 };
 
-/// The enemies' level. Beside the story it rises faster, so that those quests last as long as the story does.
+/// An enemy's level counts in steps. It shows that of a unit that has grown as far: first four steps a level, then one.
+int32_t LevelOfUnit(int32_t steps) { return steps <= 29 ? 1 + (steps - 1) / 4 : steps - 21; }
+
+/// The enemies' steps. Beside the story it rises faster, so that those quests last as long as the story does.
 int32_t LevelOf(const Data::M_quest_stage& stage) {
   const bool isStory = stage.quest_kind == RixDef::Quest::kKindStory;
   return 1 + (stage.difficulty - 1) * (isStory ? 3 : 5) + (isStory ? 0 : stage.no - 1);
@@ -117,7 +120,13 @@ Lineup MakeLineup(const State& state, const BattleUnits& builder, const Data::M_
   const BattleStage& special = SpecialsOf(state, stage);
   const auto make = [&](const std::string& id, int64_t chara, int32_t above) {
     const int64_t unitId = chara * 10 + rare;
-    return builder.Make({.id = id, .m_unit_id = unitId, .exp = builder.ExpOf(unitId, level + above)});
+    const int32_t steps = level + above, shown = LevelOfUnit(steps);
+    const bool isUnit =
+        chara < Data::M_chara::kCommonCharaIdOver;  // one of the characters takes the field against them
+    const UnitPtr unit =
+        builder.Make({.id = id, .m_unit_id = unitId, .exp = builder.ExpOf(unitId, isUnit ? shown : steps)});
+    unit->lv = shown;
+    return unit;
   };
   std::vector<int32_t> drops = special.drops.empty() ? place.drops : special.drops;
   if (stage.quest_kind == RixDef::Quest::kKindChara) {
@@ -297,6 +306,7 @@ Answer GetTutorial(Call& call) {
     const UnitPtr unit =
         builder.Make({.id = row.id, .m_unit_id = row.m_unit_id, .exp = builder.ExpOf(row.m_unit_id, row.lv)});
     if (row.isEnemy) {
+      unit->lv = LevelOfUnit(unit->lv);
       battle->enemyUnits.push_back(unit);
       battle->enemyUnitParams.push_back({.uniqueTag = row.id, .aiPersonality = 1});
       battle->enemyAppearances.push_back({.enemyId = row.id, .pos = row.pos});

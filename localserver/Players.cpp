@@ -33,7 +33,6 @@ constexpr SamplePlayer kSamples[] = {
 // clang-format on
 constexpr int32_t kFirstMember = 900001;
 constexpr int64_t kFirstNumber = 200000001;
-constexpr int32_t kOpensSpheres = 52;  // from this level on they have three more with each level
 
 bool StaysAway(int32_t place) { return kSamples[place].hours >= 24 * Data::TClanMember::kLeaderRelegationNumDays; }
 
@@ -56,16 +55,15 @@ PlayerAccount MakeSample(const State& state, int32_t place, const std::vector<in
   account.registered = true;
   account.member = {.id = member, .scramble_id = kFirstNumber + place};
   if (lv >= 10) Open(account, Data::LiberationType::Clan);
-  std::vector<int32_t> spheres(size_t(std::max(lv - kOpensSpheres, 0) * 3));
-  std::iota(spheres.begin(), spheres.end(), 1);
   Data::TParty party{.t_member_id = member, .no = 1};
   for (int32_t i = 0; i < 2 * RixDef::Party::kSetUnitMaxCount; ++i) {
-    const int64_t unitId = charas[size_t(place * 7 + i) % charas.size()] * 10 + std::min(2 + lv / 20, 5);
+    const int32_t rare = std::min(2 + lv / 20, int32_t(RixDef::Unit::kMaxRare));
+    const int64_t unitId = charas[size_t(place * 7 + i) % charas.size()] * 10 + rare;
+    const int32_t level = std::max(2 + lv * lv / 165 - i / 4, 1), spheres = std::clamp(2 * (lv - 30), 0, 18 * rare);
     const std::string id = std::to_string(member) + "u" + std::to_string(i + 1);
-    account.units.push_back({.id = id,
-                             .m_unit_id = unitId,
-                             .exp = builder.ExpOf(unitId, 2 + lv * 3 / 4 - i / 3),
-                             .completed_board_nos = spheres});
+    Data::T_Unit& unit = account.units.emplace_back();
+    unit = {.id = id, .m_unit_id = unitId, .exp = builder.ExpOf(unitId, level)};
+    for (int32_t no = 1; no <= spheres; ++no) unit.completed_board_nos.push_back(no);
     auto& places = i < RixDef::Party::kSetUnitMaxCount ? party.main_units : party.sub_units;
     places.push_back({id, int32_t(places.size()) + 1});
   }

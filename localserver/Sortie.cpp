@@ -145,17 +145,17 @@ void RaiseUnits(Owner owner, const Sortie& sortie, int32_t exp, ResultData& resu
   }
 }
 
-/// Who joins after a battle has the level of the weakest who fought, and can fight beside them at once.
+/// Who joins after a battle has the experience of the weakest who fought, and can fight beside them at once.
 void CatchUp(Owner owner, const Sortie& sortie, std::vector<Data::T_Unit>& joined) {
   const BattleUnits builder(owner.state);
-  std::vector<int32_t> levels;
+  std::vector<int32_t> exps;
   for (const Data::PartyUnit& place : Fighters(sortie, false)) {
-    if (const Data::T_Unit* unit = FindUnit(owner.account, place.id)) levels.push_back(builder.Make(*unit)->lv);
+    if (const Data::T_Unit* unit = FindUnit(owner.account, place.id)) exps.push_back(unit->exp);
   }
-  if (levels.empty()) return;
+  if (exps.empty()) return;
   for (Data::T_Unit& unit : joined) {
-    const int32_t level = std::min(std::ranges::min(levels), int32_t(builder.Make(unit)->GetMaxLv()));
-    unit.exp = FindUnit(owner.account, unit.id)->exp = builder.ExpOf(unit.m_unit_id, level);
+    const int32_t most = builder.ExpOf(unit.m_unit_id, builder.Make(unit)->GetMaxLv());
+    unit.exp = FindUnit(owner.account, unit.id)->exp = std::min(std::ranges::min(exps), most);
   }
 }
 
@@ -221,7 +221,7 @@ ResultData Pay(Owner owner, const StageRow& stage, const Sortie& sortie, const V
   // As the enemies' levels rise, so that a party that only follows the story keeps up with them. Who plays much beside
   // it isn't far ahead.
   const int32_t unitExp = 200 * stage.difficulty * std::max(stage.difficulty - 1, 1) /
-                          (stage.quest_kind == RixDef::Quest::kKindStory ? 1 : 4);
+                          (stage.quest_kind == RixDef::Quest::kKindStory ? 1 : 3);
   RaiseUnits(owner, sortie, WithClanBonus(owner, Facility::ExpUp, unitExp * boost), result);
 
   const StageClear clear = RecordClear(owner, stage, victory.achieved, changes);
@@ -283,6 +283,9 @@ void KnowFirstEpisode(Owner owner) {
   for (int32_t stage : {10010101, 10010102, 10010103}) SetCleared(owner.account, stage);
   Data::Player& player = owner.account.player;
   player.total_exp = player.lv_exp = player.lv_need_exp - 30;
+  const BattleUnits builder(owner.state);
+  Data::T_Unit& unit = owner.account.units.at(0);
+  unit.exp = builder.ExpOf(unit.m_unit_id, builder.Make(unit)->lv + 1) - 100;
 }
 
 void KnowGuild(Owner owner) {
@@ -346,7 +349,8 @@ void AddSortie(Server& server) {
   server.Add("battle/result", Access::Player, TakeResult);
   server.Add("battle/skip", Access::Player, Skip);
   server.Add("battle/get_battle_result_tmp", Access::Player, GetHeldResult);
-  server.AddStart("rookie", "has the first episode behind them, and nearly level 2", "company", KnowFirstEpisode);
+  server.AddStart("rookie", "has the first episode behind them; player and first unit are about to rise", "company",
+                  KnowFirstEpisode);
   server.AddStart("last-skip", "has one ticket to skip a guild's stage, and nobody in party 2", "veteran", KnowGuild);
 }
 

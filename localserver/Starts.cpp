@@ -29,7 +29,7 @@ static void GivePlenty(Owner owner) {
 static void RaiseUnits(Owner owner) {
   const BattleUnits builder(owner.state);
   std::vector<Data::T_Unit>& units = owner.account.units;
-  for (Data::T_Unit& unit : units) unit.exp = builder.ExpOf(unit.m_unit_id, 45);
+  for (Data::T_Unit& unit : units) unit.exp = builder.ExpOf(unit.m_unit_id, 24);
   units.at(0).m_unit_id += RixDef::Unit::kMaxRare - units[0].m_unit_id % 10;
   for (Data::T_Unit* unit : {&units.at(0), &units.at(1)}) {
     unit->exp = builder.ExpOf(unit->m_unit_id, builder.Make(*unit)->GetMaxLv());

@@ -24,7 +24,7 @@ std::vector<Supporter> NpcsOf(const State& state, const StageRow& stage) {
   for (int32_t no : {1, 2}) {
     const int64_t chara = ((stage.m_quest_episode_id + stage.no + no * 7) % kLastHero + 1) * 1000;
     const int64_t unit = chara * 10 + std::min(2 + stage.difficulty / 2, int(RixDef::Unit::kMaxRare));
-    const int32_t level = 1 + stage.difficulty * 4;
+    const int32_t level = 1 + stage.difficulty;
     npcs.push_back({.lv = level, .mCharaId = chara, .gainKizuna = kNpcKizuna, .isNpc = true, .no = no});
     npcs.back().tUnitMain = {.id = Fill("npc{0}", no), .m_unit_id = unit, .exp = builder.ExpOf(unit, level)};
   }

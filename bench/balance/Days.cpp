@@ -38,6 +38,14 @@ bool IsPlayable(Owner owner, const StageRow& stage) try {
   return false;
 }
 
+std::array<std::pair<int32_t, int32_t>, 5> PriceOf(const Data::M_unit_class_change& change) {
+  return {{{kGilID, change.useGil},
+           {change.mItemId1, change.num1},
+           {change.mItemId2, change.num2},
+           {change.mItemId3, change.num3},
+           {change.mItemId4, change.num4}}};
+}
+
 }  // namespace
 
 Standing Traveller::Live(int32_t minutes) {
@@ -83,9 +91,8 @@ std::optional<StageRow> Traveller::Choose() {
     if (const auto next = std::ranges::find_if(open, isNew); next != open.end()) return std::optional(*next);
 
     std::map<int64_t, int64_t> growing;  // stars and pieces of those who lack stars
-    for (const auto& place : LocalServer::FindParty(owner.account, RixDef::Party::Kind::Default, 1)->main_units) {
-      const Data::T_Unit* unit = FindUnit(owner.account, place.id);
-      if (!unit || unit->m_unit_id % 10 == RixDef::Unit::kMaxRare) continue;
+    for (const Data::T_Unit* unit : Fighters(owner)) {
+      if (unit->m_unit_id % 10 == RixDef::Unit::kMaxRare) continue;
       const auto& chara = LocalServer::Master<Data::M_chara>(owner.state).At(unit->m_unit_id / 10);
       growing[chara.base_id] = unit->m_unit_id % 10 * 1000 + CountOf(owner.account, chara.m_item_id);
     }
@@ -114,9 +121,7 @@ std::optional<StageRow> Traveller::Choose() {
 std::set<int32_t> Traveller::Wishes(Owner owner) {
   std::map<int32_t, int32_t> price;
   const auto need = [&](int64_t item, int32_t num) { price[int32_t(item)] += num; };
-  for (const auto& place : LocalServer::FindParty(owner.account, RixDef::Party::Kind::Default, 1)->main_units) {
-    const Data::T_Unit* unit = FindUnit(owner.account, place.id);
-    if (!unit) continue;
+  for (const Data::T_Unit* unit : Fighters(owner)) {
     const auto& chara = LocalServer::Master<Data::M_chara>(owner.state).At(unit->m_unit_id / 10);
     for (const auto& sphere : LocalServer::Master<Data::M_unit_board>(owner.state)) {
       const bool isOpen = std::ranges::count(unit->completed_board_nos, sphere.no) > 0;
@@ -125,8 +130,7 @@ std::set<int32_t> Traveller::Wishes(Owner owner) {
     }
     for (const auto& change : LocalServer::Master<Data::M_unit_class_change>(owner.state)) {
       if (change.beforeMCharaId != chara.id) continue;
-      need(change.mItemId1, change.num1), need(change.mItemId2, change.num2);
-      need(change.mItemId3, change.num3), need(change.mItemId4, change.num4);
+      for (const auto& [item, num] : PriceOf(change)) need(item, num);
     }
   }
   std::set<int32_t> wishes;
@@ -182,19 +186,11 @@ void Traveller::EvolveArms() {
 void Traveller::ChangeClasses() {
   const auto ready = Look([](Owner owner) {
     std::vector<std::string> ready;
-    for (const Data::PartyUnit& place :
-         LocalServer::FindParty(owner.account, RixDef::Party::Kind::Default, 1)->main_units) {
-      const Data::T_Unit* unit = FindUnit(owner.account, place.id);
-      if (!unit) continue;
+    for (const Data::T_Unit* unit : Fighters(owner)) {
       for (const auto& change : LocalServer::Master<Data::M_unit_class_change>(owner.state)) {
         if (change.beforeMCharaId != unit->m_unit_id / 10 || !IsCleared(owner.account, change.mQuestStageId)) continue;
-        const std::pair<int32_t, int32_t> price[] = {{kGilID, change.useGil},
-                                                     {change.mItemId1, change.num1},
-                                                     {change.mItemId2, change.num2},
-                                                     {change.mItemId3, change.num3},
-                                                     {change.mItemId4, change.num4}};
         const auto hasIt = [&](const auto& part) { return CountOf(owner.account, part.first) >= part.second; };
-        if (std::ranges::all_of(price, hasIt)) ready.push_back(unit->id);
+        if (std::ranges::all_of(PriceOf(change), hasIt)) ready.push_back(unit->id);
       }
     }
     return ready;
@@ -206,9 +202,7 @@ Standing Traveller::Stand() {
   return Look([&](Owner owner) {
     Standing now{.day = m_Day, .power = PowerOf(owner.state, owner.account)};
     const LocalServer::BattleUnits builder(owner.state);
-    for (const auto& place : LocalServer::FindParty(owner.account, RixDef::Party::Kind::Default, 1)->main_units) {
-      const Data::T_Unit* unit = FindUnit(owner.account, place.id);
-      if (!unit) continue;
+    for (const Data::T_Unit* unit : Fighters(owner)) {
       now.stars += int32_t(unit->m_unit_id % 10);
       now.spheres += int32_t(unit->completed_board_nos.size());
       now.levels += builder.Make(*unit)->lv;

@@ -39,6 +39,7 @@ void Trials::Add(const Trials& other) {
   blows += other.blows;
   blowsDealt += other.blowsDealt;
   skills += other.skills;
+  risen += other.risen;
 }
 
 Traveller::Traveller(Habits habits) : m_Habits(habits) {
@@ -50,6 +51,7 @@ Traveller::Traveller(Habits habits) : m_Habits(habits) {
   });
   Make<MasterDataManager>();
   if (!Run(HttpManager::Instance()->VersionCheck())) throw std::runtime_error("the player can't log in");
+  if (!habits.raises) return;
   Receive();
   FormParty();  // the guide's first task: somebody for the free place
   Prepare();
@@ -146,34 +148,48 @@ Trials Traveller::Play(const LocalServer::StageRow& stage, uint32_t luck, bool m
   ResultSendData sent;
   Trials trial = Fight(*data, sent);
   if (mustWin) trial.wins = sent.victoryFlg = true;
-  Send("battle/result", sent);
+  const auto result = Ask<ResultResponse>("battle/result", sent).result_data;
+  for (size_t i = 0; i < result.before_t_unit.size(); ++i) {
+    trial.risen += Look([&](Owner owner) {
+      const LocalServer::BattleUnits builder(owner.state);
+      return builder.Make(result.before_t_unit[i])->lv < builder.Make(result.after_t_unit[i])->lv;
+    });
+  }
   return trial;
 }
 
-void Traveller::Pass(const LocalServer::StageRow& stage) {
+int32_t Traveller::Pass(const LocalServer::StageRow& stage) {
   constexpr uint32_t kTries = 10;
+  Trials last;
   if (stage.is_story_only) {
     Ask<Quest::Stage::StoryOnlyResponse>("battle/story", Quest::Stage::StoryOnlyRequest{stage.id});
   } else {
-    for (uint32_t i = 1; !Play(stage, 500 + i, i == kTries).wins; ++i) {
-    }
+    for (uint32_t i = 1; !last.wins; ++i) last = Play(stage, 500 + i, i == kTries);
   }
   Prepare();
+  return last.risen;
 }
 
 // Between the battles.
 
+std::vector<Data::T_Unit*> Traveller::Fighters(Owner owner) {
+  std::vector<Data::T_Unit*> units;
+  for (const auto& place : LocalServer::FindParty(owner.account, RixDef::Party::Kind::Default, 1)->main_units) {
+    if (Data::T_Unit* unit = FindUnit(owner.account, place.id)) units.push_back(unit);
+  }
+  return units;
+}
+
 void Traveller::Prepare() {
+  if (!m_Habits.raises) return;
   Receive();
   if (m_Habits.summons) Summon();
-  if (m_Habits.raises) {
-    FormParty();
-    Equip();
-    RaiseUnits();
-    Evolve();
-    RaiseArms();
-    OpenSpheres();
-  }
+  FormParty();
+  Equip();
+  RaiseUnits();
+  Evolve();
+  RaiseArms();
+  OpenSpheres();
 }
 
 void Traveller::Receive() {
@@ -247,11 +263,8 @@ void Traveller::Equip() {
     std::vector<Arms::EquipRequest> requests;
     std::vector<Data::T_Arms> arms = owner.account.arms;
     std::ranges::stable_sort(arms, std::greater(), [](const Data::T_Arms& it) { return it.rare * 100 + it.lv; });
-    const auto& party = *LocalServer::FindParty(owner.account, RixDef::Party::Kind::Default, 1);
     for (int32_t slot = 1; slot <= 3; ++slot) {
-      for (const Data::PartyUnit& place : party.main_units) {
-        const Data::T_Unit* unit = FindUnit(owner.account, place.id);
-        if (!unit) continue;
+      for (const Data::T_Unit* unit : Fighters(owner)) {
         const int32_t role = LocalServer::Master<Data::M_chara>(owner.state).At(unit->m_unit_id / 10).role;
         const auto best = std::ranges::find_if(arms, [&](const Data::T_Arms& it) {
           const auto& kind = LocalServer::Master<Data::M_arms_equipment>(owner.state).At(it.m_arms_equipment_id);
@@ -273,11 +286,8 @@ void Traveller::RaiseUnits() {
   const auto gains = Look([](Owner owner) {
     std::map<std::string, int32_t> gains;
     const LocalServer::BattleUnits builder(owner.state);
-    const auto& party = *LocalServer::FindParty(owner.account, RixDef::Party::Kind::Default, 1);
     std::vector<Data::T_Unit> units;
-    for (const Data::PartyUnit& place : party.main_units) {
-      if (const Data::T_Unit* unit = FindUnit(owner.account, place.id)) units.push_back(*unit);
-    }
+    for (const Data::T_Unit* unit : Fighters(owner)) units.push_back(*unit);
     for (int32_t left = CountOf(owner.account, kFreeExpID); !units.empty();) {
       const auto levelOf = [&](const Data::T_Unit& unit) { return builder.Make(unit)->lv; };
       Data::T_Unit& lowest = *std::ranges::min_element(units, {}, levelOf);
@@ -333,11 +343,8 @@ void Traveller::RaiseArms() {
 void Traveller::OpenSpheres() {
   const auto next = [](Owner owner) {
     using Data::M_unit_board;
-    const auto& party = *LocalServer::FindParty(owner.account, RixDef::Party::Kind::Default, 1);
     const auto& boards = LocalServer::Master<M_unit_board>(owner.state);
-    for (const Data::PartyUnit& place : party.main_units) {
-      const Data::T_Unit* unit = FindUnit(owner.account, place.id);
-      if (!unit) continue;
+    for (const Data::T_Unit* unit : Fighters(owner)) {
       const int32_t type = LocalServer::Master<Data::M_chara>(owner.state).At(unit->m_unit_id / 10).board_type;
       const auto isOpen = [&](const M_unit_board& it) {
         return std::ranges::count(unit->completed_board_nos, it.no) > 0;
@@ -362,9 +369,7 @@ std::string Traveller::Party() {
   return Look([](Owner owner) {
     const LocalServer::BattleUnits builder(owner.state);
     std::string text;
-    for (const auto& place : LocalServer::FindParty(owner.account, RixDef::Party::Kind::Default, 1)->main_units) {
-      const Data::T_Unit* unit = FindUnit(owner.account, place.id);
-      if (!unit) continue;
+    for (const Data::T_Unit* unit : Fighters(owner)) {
       const UnitPtr built = builder.Make(*unit);
       text += Fill("{0}★{1}Lv{2} ", built->name, built->rare, built->lv);
     }

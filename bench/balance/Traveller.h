@@ -14,6 +14,7 @@ struct Trials {
   float blows = 0;      // shares of an enemy's HP that plain attacks took
   int32_t blowsDealt = 0;
   int32_t skills = 0;  // that enemies used, besides plain attacks
+  int32_t risen = 0;   // units that the victory has brought to another level
 
   void Add(const Trials& other);
 };
@@ -41,7 +42,7 @@ struct Standing {
 class Traveller : public ClientTest {
  public:
   struct Habits {
-    bool raises = true;  // else the first party goes all the way as it is
+    bool raises = true;  // else they go straight to the quests, all the way, with the party that stands there
     bool summons = true;
     uint32_t luck = 1;
   };
@@ -49,8 +50,8 @@ class Traveller : public ClientTest {
 
   /// Fights there so often, each time with other luck, and comes back as if nothing had been.
   Visit Try(const LocalServer::StageRow& stage, int battles);
-  /// Wins there, at the last try if it has to be, and makes use of what that gives.
-  void Pass(const LocalServer::StageRow& stage);
+  /// Wins there, at the last try if it has to be, and makes use of what that gives. Tells how many units have risen.
+  int32_t Pass(const LocalServer::StageRow& stage);
   /// From now on every stage can be tried.
   void OpenAll();
 
@@ -71,6 +72,8 @@ class Traveller : public ClientTest {
   int32_t Count(int32_t item);
   std::string Party();
 
+  /// The first party's units, without those behind them.
+  static std::vector<Data::T_Unit*> Fighters(LocalServer::Owner owner);
   Trials Play(const LocalServer::StageRow& stage, uint32_t luck, bool mustWin = false);
   void Prepare();
   void Receive();

@@ -53,7 +53,8 @@ int main(int argc, char** argv) {
       if (summons && fought.size() >= kReturn) tryOut(fought[fought.size() - kReturn], "again");
       fought.push_back(stages[i]);
     }
-    traveller.Pass(stages[i]);
+    const int32_t risen = traveller.Pass(stages[i]);
+    if (summons) std::cout << "risen\t" << Fill(R"({"stage":{0},"units":{1}})", stages[i].id, risen) << std::endl;
     const int32_t chapter = stages[i].id / 10000 % 1000;
     if (summons && !isStoryAll && stages[i + 1].id / 10000 % 1000 != chapter) lookAround(chapter);
   }

@@ -70,8 +70,8 @@ class BattleResultTest : public GameTest {
 
 TEST_F(BattleResultTest, LevelUpsComeInOrderAndTheLootFollows) {
   result.player.after_lv = 13;
-  result.after_t_unit[1].exp = 250;
-  result.after_t_unit[2].exp = 50;
+  result.after_t_unit[1].exp = 2500;
+  result.after_t_unit[2].exp = 200;
   result.campaign_bonus = {.unit_exp = 50, .gil = 100};
   Show();
   WaitNode("Mission/TouchScreen");
@@ -104,7 +104,7 @@ TEST_F(BattleResultTest, LevelUpsComeInOrderAndTheLootFollows) {
   Shot("party");
   EXPECT_EQ(TextAt("PlayerLv"), "Lv13");
   EXPECT_EQ(TextAt("PartyUnitNode[1]//LvText"), "Lv.3");
-  EXPECT_EQ(Texts("PartyUnitNode[1]/MainExp"), "EXP|+250|+50|");
+  EXPECT_EQ(Texts("PartyUnitNode[1]/MainExp"), "EXP|+2500|+50|");
   EXPECT_FALSE(IsSeen("PartyUnitNode[0]/MainExp/LevelUpImage"));
   EXPECT_TRUE(IsSeen("PartyUnitNode[0]/SubExp/LevelUpImage"));
   EXPECT_FALSE(IsSeen("PartyUnitNode[2]/MainExp"));

@@ -60,7 +60,7 @@ class PresentTest : public PresentScreens {
 TEST_F(PresentTest, FurtherEntriesComeAtTheEndOfTheList) {
   Open(SCENE::Present);
   EXPECT_EQ(At(kRows).ChildCount(), 10);
-  EXPECT_TRUE(Names().starts_with("ギル×10000|ソウガ×1|霜月の騎士剣×1|<color=red>無償神煌石×50</color>|")) << Names();
+  EXPECT_TRUE(Names().starts_with("ギル×10000|カガリ×1|霜月の騎士剣×1|<color=red>無償神煌石×50</color>|")) << Names();
   EXPECT_EQ(TextAt("NoticeBadge/NoticeBadgeText"), "15");
   server.ForgetSeen();
   At("TabContents/PresentTab/ScrollView").Get<ScrollView>()->SetVertical(0.5f);
@@ -82,14 +82,14 @@ TEST_F(PresentTest, AReceivedUnitBelongsToThePlayerAndIsIntroduced) {
   const size_t units = DataManager::Instance()->GetAllPlayerUnit().size();
   Receive(1);
   ASSERT_TRUE(Until([] { return IsDialogOpen(); }));
-  EXPECT_EQ(Texts("ModalRoot/Present/ItemListModalObject", "ItemName"), "ソウガ|");
+  EXPECT_EQ(Texts("ModalRoot/Present/ItemListModalObject", "ItemName"), "カガリ|");
   EXPECT_EQ(DataManager::Instance()->GetAllPlayerUnit().size(), units + 1);
   EXPECT_EQ(LastSent<Box::OneRecieveRequest>("present/receive").to, 9);
   EXPECT_THAT(Calls(), testing::StartsWith("present/receive home/getData player/get_data "));
   EXPECT_EQ(At(kRows).ChildCount(), 10) << "the next entry has taken its place";
   EXPECT_EQ(TextAt("NoticeBadge/NoticeBadgeText"), "14");
   CloseDialog();
-  ASSERT_TRUE(Until([] { return TextAt("SpeakerWindow/Speaker") == "ソウガ"; }));
+  ASSERT_TRUE(Until([] { return TextAt("SpeakerWindow/Speaker") == "カガリ"; }));
   Wait(2);
   Key("Back");
   Step(60);
@@ -102,12 +102,12 @@ TEST_F(PresentTest, SomebodyWhoIsThereComesAsPiecesAndIsToldSo) {
   Open(SCENE::Present);
   server.Change([](LocalServer::State& state) {
     LocalServer::Changes changes;
-    ASSERT_TRUE(Give({state, state.accounts.begin()->second}, {{RixDef::Item::kTypeChara, 100003, 1}}, changes));
+    ASSERT_TRUE(Give({state, state.accounts.begin()->second}, {{RixDef::Item::kTypeChara, 90002, 1}}, changes));
   });
   Receive(1);
   ASSERT_TRUE(Until([] { return IsDialogOpen(); }));
-  EXPECT_EQ(Texts("ModalRoot/Present/ItemListModalObject", "ItemName"), "ソウガの欠片|");
-  EXPECT_EQ(UserItemManager::Instance()->GetItemNum(200100000), 10);
+  EXPECT_EQ(Texts("ModalRoot/Present/ItemListModalObject", "ItemName"), "カガリの欠片|");
+  EXPECT_EQ(UserItemManager::Instance()->GetItemNum(200090000), 5);
   CloseDialog();
   EXPECT_EQ(PresentManager::Instance()->GetNewCharaCount(), 0);
 }
@@ -223,7 +223,7 @@ TEST_F(GameTest, APresentWithoutALimitStaysWithoutOne) {
   EXPECT_EQ(TextAt("PresentNode[1]/LimitDateText"), "受取期限： なし");
   SetClock("2026-12-31 12:00:00");
   Open("Present");
-  EXPECT_EQ(TextAt("PresentNode[0]/NameText"), "ソウガ×1") << "the others have expired";
+  EXPECT_EQ(TextAt("PresentNode[0]/NameText"), "カガリ×1") << "the others have expired";
   EXPECT_EQ(TextAt("PresentNode[0]/LimitDateText"), "受取期限： なし");
 }
 

@@ -1,5 +1,6 @@
 // From a quest's list into a battle, and back to that list.
 #include "SortieFixture.h"
+#include "localserver/Sortie.h"
 
 namespace Tessmoor::Rix::Quest {
 namespace {
@@ -40,6 +41,18 @@ TEST_F(FirstBattleTest, ANewPlayerGoesFromHomeToTheNextStage) {
   WaitScene("QuestStage");
   WaitText("西門の老人");
   EXPECT_FALSE(Store().ExistBinaryCache(SaveKeys::KEY_BINARY_CACHE_BATTLE_RESULT_DATA));
+}
+
+TEST_F(FirstBattleTest, WhoGoesThereStraightAwayWinsTheFirstEpisode) {
+  Start("new");
+  server.Change(LocalServer::OpenAllStages);
+  for (int32_t stage : {10010102, 10010103}) {
+    ForgetCalls();
+    Battle::BattleHand(*this).Enter(stage, true);
+    WaitFor("the end", [&] { return Calls().find("battle/result") != std::string::npos; }, 600);
+    EXPECT_TRUE(LastSent<Battle::ResultSendData>("battle/result").victoryFlg) << stage;
+    Restart();
+  }
 }
 
 TEST_F(FirstBattleTest, AWithdrawalLeadsBackAndTheOpeningStoryIsNotToldAgain) {

@@ -146,7 +146,7 @@ TEST_F(SortieRulesTest, AStageTellsThatSomebodyWhoIsThereCameAsPieces) {
   EXPECT_EQ(Count(piece), before + result.mission_reward_arr[0].item.num);
 }
 
-TEST_F(SortieRulesTest, WhoJoinsHasTheLevelOfTheWeakestWhoFought) {
+TEST_F(SortieRulesTest, WhoJoinsIsAsFarAsTheWeakestWhoFought) {
   server.Change(LocalServer::OpenAllStages);
   const ResultData result = End({Begin(To(kLocked)), true, {}, {"e1"}});
   const Data::T_Unit joined = result.after_t_unit.back();

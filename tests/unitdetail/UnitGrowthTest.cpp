@@ -170,7 +170,7 @@ TEST_F(UnitGrowthTest, AUnitIsRaisedByTapsAndStaysSoInThePartyAfterARestartAndIn
   Start("veteran", "Party");
   m_Id = DataManager::Instance()->GetPlayerUnitByMCharaId(kArcher)->tUnitId;
   Prepare();
-  OnServer([](PlayerAccount&, Data::T_Unit& row) { row.exp = 20000; });  // nearly level 15
+  OnServer([](PlayerAccount&, Data::T_Unit& row) { row.exp = 34000; });  // nearly level 6
   Restart("Party");
   const int32_t firstPower = Own().GetMainPower();
   const std::string firstParty = Texts("Slot3");
@@ -181,7 +181,7 @@ TEST_F(UnitGrowthTest, AUnitIsRaisedByTapsAndStaysSoInThePartyAfterARestartAndIn
 
   Hold("LvUpBtn", 1.5);
   ExpectAgreement("experience");
-  EXPECT_GE(Own().lv, 15);
+  EXPECT_GE(Own().lv, 6);
 
   Evolve();
   ExpectAgreement("evolution");
@@ -401,9 +401,9 @@ TEST_F(UnitGrowthTest, TicksGrowWithEachLevelAndAreNeverZero) {
                               1.0f, 60);
   Hold("LvUpBtn", 7.5);
   watch.Kill();
-  // The levels take 50, 151, 289, 459 and 656.
+  // What the levels take, in ever larger parts.
   EXPECT_THAT(std::vector({firstTicks[1], firstTicks[2], firstTicks[3], firstTicks[4], firstTicks[5]}),
-              testing::ElementsAre(1, 151 / 24, 289 / 16, 459 / 8, 656 / 8));
+              testing::ElementsAre(180 / 32, 2055 / 24, 5568 / 16, 10278 / 8, 16002 / 8));
   ExpectAgreement("many levels");
 
   ForgetCalls();

@@ -1,9 +1,9 @@
 """The fields of the story's and the dungeon's battles, and of some nights, as one sees them: enemies come
 from the left, the player's five from the right.
 
-After "#" stand the stage's number, its difficulty, and how many levels its enemies are above or below those of the
-difficulty. A small letter is an enemy, a capital one enters when the first two have fallen. "." is free, "%" can't be
-passed; "+" heals, "x" harms, "^" raises attack, "=" defence.
+After "#" stand the stage's number, its difficulty, and how many steps (a quarter of a level) its enemies are above or below
+those of the difficulty. A small letter is an enemy, a capital one enters when the first two have fallen. "." is free, "%"
+can't be passed; "+" heals, "x" harms, "^" raises attack, "=" defence.
 """
 
 from units import enemy_id

@@ -16,6 +16,10 @@ TOUGHNESS = {1: 1.05, 2: 0.75, 3: 0.95, 4: 1.3, 5: 0.55, 6: 0.65, 7: 0.95, 8: 0.
 FIERCENESS = 1.5
 RARITY = (1, 1.12, 1.26, 1.42, 1.6)
 TOP_LEVEL = 70
+# A unit's first levels are rare and weigh as much as four of an enemy's steps each; the later ones weigh one.
+FIRST_LEVELS, STEPS = 8, 4
+# The experience that a role asks for, in percent, so that not all who fight rise after the same battle.
+PATIENCE = {1: 100, 2: 115, 3: 90, 4: 125, 5: 105, 6: 120, 7: 100, 8: 95}
 ENEMY_GROWTH = 10  # on top of a role's number: the growth of enemies
 CLASS_CHANGED = 500
 
@@ -89,13 +93,20 @@ def units(person, chara, changed=False):
 
 
 def levels():
-    """A unit of level 70 has about five times its first stats, but only twice its speed."""
+    """After seventy steps a combatant has about five times its first stats, but only twice its speed. Enemies have a row for
+    each step, and are shown with the level of a unit that has grown as far."""
     found = []
     for growth in (*ROLES, *(ENEMY_GROWTH + role for role in ROLES)):
-        plain = plain_stats(growth % ENEMY_GROWTH, growth > ENEMY_GROWTH)
-        total = lambda stat, lv: round(plain[stat] * (4 if stat < 5 else 0.9) * (lv - 1) / (TOP_LEVEL - 1))
+        enemy = growth > ENEMY_GROWTH
+        plain = plain_stats(growth % ENEMY_GROWTH, enemy)
+        step = lambda lv: lv if enemy else 1 + STEPS * (min(lv, FIRST_LEVELS) - 1) + max(lv - FIRST_LEVELS, 0)
+        total = lambda stat, lv: round(plain[stat] * (4 if stat < 5 else 0.9) * (step(lv) - 1) / (TOP_LEVEL - 1))
+        # A unit rises half a level early, so that on the whole it is as strong as an enemy that grows evenly.
+        ahead, patience = (0, 100) if enemy else (STEPS // 2, PATIENCE[growth])
+        needed = lambda lv: sum(int(50 * (n - 1) ** 1.6) for n in range(2, step(lv) - ahead + 1)) * patience // 100
         for lv in range(1, TOP_LEVEL + 1):
-            found.append({'id': growth * 100 + lv, 'growthType': growth, 'lv': lv, 'exp': int(50 * (lv - 1) ** 1.6),
+            exp = needed(lv) - needed(lv - 1) if enemy or lv <= FIRST_LEVELS else found[-1]['exp']
+            found.append({'id': growth * 100 + lv, 'growthType': growth, 'lv': lv, 'exp': exp,
                           **{'add' + s.capitalize(): total(i, lv) - total(i, lv - 1) if lv > 1 else 0
                              for i, s in enumerate(STATS)}})
     return found

@@ -1,4 +1,4 @@
-"""Pages that explain something: a title, somebody who knows about it, and up to three points beside."""
+"""Pages that explain something: a title, somebody who knows about it, and up to four points beside."""
 from kit.posters import *
 
 SLIDE = 720, 400
@@ -6,8 +6,8 @@ ROOM = 404  # for a line of text
 
 
 def slide(title, page, pages, points_, sign="help", place=None, guide=(950000, "smile"), picture=""):
-    """A point is (sign, colour, heading, text), the text being one line or two with a stroke between them. A `picture` of
-    what is explained, 180 x 290, takes the guide's place."""
+    """A point is (sign, colour, heading, text), the text being one line, or among up to three two with a stroke between them.
+    A `picture` of what is explained, 180 x 290, takes the guide's place."""
     w, h = SLIDE
     body = cover(place or night.rooftops(), w, h, 0.5)
     body += rect(0, 0, w, h, fill=across((NAVY, 0, 0.3), (NAVY, 0.22, 0.45), (DEEP, 0.36, 0.94)))
