@@ -244,6 +244,10 @@ TEST_F(ListTest, AScrolledListKeepsItsPlaceWhileItsRowsAreMadeAnew) {
   app.Step(0.1);
   EXPECT_EQ(view->GetPosition().y, 0.5f);
   EXPECT_EQ(Taken(), "");
+  view->SetVertical(0);
+  list->SetSize({200, 250});
+  app.Step(0.1);
+  EXPECT_EQ(Way(), 150) << "no empty room behind the last row";
   Fill(2);
   app.Step(0.1);
   EXPECT_EQ(view->GetPosition().y, 1) << "a list that fits";

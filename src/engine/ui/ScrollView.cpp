@@ -174,9 +174,9 @@ void ScrollView::OnFrame() {
 }
 
 void ScrollView::Step() {
-  const Vec2 size = content->Size();
+  const Vec2 size = content->Size() - viewport->Size();
   if (size != m_Size) {
-    // The pixel offset stays when rows come or go, as far as the new length allows.
+    // The pixel offset stays when rows come or go or the window changes, as far as the new length allows.
     if (m_Known) SetOffset(Clamped(Offset()));
     m_Size = size;
   }
