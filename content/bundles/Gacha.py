@@ -23,7 +23,7 @@ KINDS = {  # place, people, title, words below, name on the tab, colour of the t
     3: (halls.clan(), [(950000, 320, 118, 1.12, "smile")], "チケット召喚", "鈴を鳴らすと、だれかが来る", "チケット", "green"),
     1001: (
         halls.gacha(),
-        [(12000, 138, 118, 0.96), (14000, 520, 120, 0.96), (1000, 290, 116, 1.12, "smile")],
+        [(14000, 130, 130, 0.96, "smile"), (12000, 500, 116, 0.96), (1000, 290, 116, 1.12, "smile")],
         "星灯りの召喚",
         "いつでも会える仲間たち",
         "星灯り",
@@ -39,7 +39,7 @@ KINDS = {  # place, people, title, words below, name on the tab, colour of the t
     ),
     1003: (
         view(snowfield),
-        [(49000, 180, 124, 1.0, "resolve"), (48000, 475, 126, 0.96, "smile"), (47000, 325, 130, 1.0, "resolve")],
+        [(49000, 180, 124, 1.0, "resolve"), (48000, 470, 146, 0.94, "smile"), (47000, 325, 130, 1.0, "resolve")],
         "霜月騎士団",
         "北の砦から三人の騎士",
         "霜月",

@@ -442,7 +442,8 @@ secret+ 1004404 0 火立ちの包囲陣|ほむらだちのほういじん
 passive 2002101 先手の計|2001001 心理戦
 '''
 
-# Those who guide the player through the pages of the game; nobody can own them.
+# Those who guide the player through the pages of the game, and a shadow that flees from battle as only characters can;
+# nobody can own them.
 GUIDES = '''
 # 900000 ダゼド|語り部ダゼド|role 8|element 6
 look 白|首元まで覆う羽毛のような髪とひげ|片方だけ開いた金の目|梟の羽の長衣、背負った大きな巻物|王国の夜をすべて覚えている梟のような語り部
@@ -471,6 +472,13 @@ profile 159cm/47kg|女性|王都トモシビ|依頼帳
 class ギルドの受付
 text 冒険者ギルドの受付係。彼女の「簡単な依頼ですよ」は誰も信じていない。
 hello 今日の依頼はこちらです。簡単ですよ！
+
+# 960000 置き去りの影|置き去りの影|role 1|element 6
+look 薄墨色|片目を隠す長い前髪|光のない目|闇に溶ける装束|盗まれた音と引きかえに、置いていかれた影
+profile 不明|不明|鐘楼|なし
+class 鐘楼に残された影
+text 盗まれた音と引きかえに、鐘楼に置いていかれた影。
+hello 返せ。足もとに。
 '''
 
 # What cries in the night. After the line of a name: levels of strength in percent, then skills as above.
@@ -585,7 +593,7 @@ special2 1002202 4 夜の指|よるのゆび
 secret 1010507 0 明けないで|あけないで
 passive 2001701 長い夜
 
-# 16 置き去りの影|鐘楼に残された影|role 1|element 6|strength 140|boss|as 12000
+# 16 置き去りの影|鐘楼に残された影|role 1|element 6|strength 140|boss|as 960000
 look 薄墨色|片目を隠す長い前髪|光のない目|闇に溶ける装束|盗まれた音と引きかえに、置いていかれた影
 normal 1000302 1 薄刃|うすば
 special1 1004902 1 宵闇まとい|よいやみまとい

@@ -1,5 +1,7 @@
 """The cast. A new character is a row here: clothes and what lies about the body stand in clothes.py, what is worn on the
 head in worn.py, what is held in gear.py, hair in hair.py. How somebody is built and stands is a row of STANCES."""
+from dataclasses import replace
+
 from kit.chara.body import Stance
 from kit.chara.head import Build
 from kit.chara.who import Who
@@ -114,3 +116,4 @@ def _read(row, standing):
 
 
 PEOPLE, FOES = ([_read(row, dict(_standing())) for row in table.strip().splitlines()] for table in (TABLE, FOE_TABLE))
+PEOPLE.append(replace(next(who for who in FOES if who.id == 1000016000), id=960000))  # as whom the shadow flees

@@ -130,25 +130,21 @@ def belfry():
         pillar(x, 40, 560, 66, stone, "#5A5E8E") for x in (70, 1130)
     )
     bronze = "#7E8A6E"
-    bell = "M600 90C690 90 700 170 712 260C720 320 746 350 770 372H430C454 350 480 320 488 260C500 170 510 90 600 90z"
-    near += (
-        path("M0 64H1200V86H0z", "#4A3428")
-        + path("M580 60h40v40h-40z", "#2E2018")
-        + path(bell, across(shade(bronze, 0.35), (bronze, 0.4), shade(bronze, -0.5)), "#26302A", 4)
+    body = "M600 90C690 90 700 170 712 260C720 320 746 350 770 372H430C454 350 480 320 488 260C500 170 510 90 600 90z"
+    bell = path(body, across(shade(bronze, 0.35), (bronze, 0.4), shade(bronze, -0.5)), "#26302A", 3) + path(
+        "M482 280Q600 304 718 280M452 352Q600 380 748 352M500 176Q600 194 700 176",
+        stroke="#D8B45A",
+        width=4,
+        more='opacity=".75"',
     )
-    near += (
-        path(
-            "M482 280Q600 304 718 280M452 352Q600 380 748 352M500 176Q600 194 700 176",
-            stroke="#D8B45A",
-            width=5,
-            more='opacity=".75"',
-        )
-        + ellipse(600, 372, 170, 17, "#14182E")
-        + circle(600, 392, 24, "#3A4238", "#1A201C", 3)
-    )
-    near += path(
+    bell += ellipse(600, 372, 170, 17, "#14182E") + circle(600, 392, 24, "#3A4238", "#1A201C", 2)
+    bell += path(
         "M640 92L624 150L656 196L630 250L668 300L650 372L672 372L690 304L652 252L678 198L646 150L660 96z", "#0E1230"
     ) + glyph("star", "#FFE9A8", None, 20, (648, 240))
+    size = 1.42  # whoever stands before it has it behind them, not on their head like a hat
+    near += path("M0 64H1200V86H0z", "#4A3428") + path("M572 56h56v48h-56z", "#2E2018")
+    near += ellipse(600, 560, 250, 22, "#12142E", 'opacity=".38"')
+    near += group(bell, (600 * (1 - size), 90 * (1 - size)), size)
     near += path("M380 600L420 560L470 590L450 620H400zM800 610L830 584L872 612L850 632z", "#8A90BC", "#3A3E6A", 2)
     return far, ground, near, ("#8A90C0", "#3E426E")
 
