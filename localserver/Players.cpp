@@ -103,10 +103,13 @@ void LetSamplesPlay(State& state) {
   const std::vector<int64_t> charas = CharasOf(state);
   for (int32_t i = 0; i < std::ssize(samples); ++i) {
     if (StaysAway(i)) continue;
-    samples[i].units = MakeSample(state, i, charas).units;  // the tables may have changed
+    Data::Player& player = samples[i].player;
+    PlayerAccount anew = MakeSample(state, i, charas);  // the tables may have changed
+    samples[i].units = std::move(anew.units);
+    player.lv = anew.player.lv;
+    player.m_chara_id = anew.player.m_chara_id;
     // Who was away for some days at first comes every so many days, each at another hour.
     const int32_t turn = Today(state) + i, days = turn % (kSamples[i].hours / 24 + 1);
-    Data::Player& player = samples[i].player;
     player.last_login = std::max(player.last_login, TimeText(state, -24 * days - turn * 5 % 24));
     player.last_login_date = player.last_login.substr(0, 10);
   }

@@ -74,6 +74,27 @@ TEST_F(StoryMapTest, TheWheelSnapsAndOnlyItsCurrentEpisodeOpens) {
   WaitScene("Home");
 }
 
+TEST_F(StoryMapTest, TheMousesWheelTurnsToTheNextEpisodeAndStopsAtTheEnds) {
+  Start("veteran", "QuestStory");
+  TapText("鳴らない鐘");
+  Settle();
+  const auto turn = [&](float steps) {
+    const Vec2 middle = PixelsOf(At("ContainerOrigin")).Center();
+    Input::Feed({RawInput::Move, 0, middle.x, middle.y, {}});
+    Input::Feed({RawInput::Wheel, 0, 0, steps, {}});
+    Step(3);
+  };
+  turn(1);
+  Wait(0.5);
+  EXPECT_EQ(Place(), "墨染め通り");
+  for (int i = 0; i < 4; ++i) turn(-1);  // further than there is something
+  Wait(0.5);
+  EXPECT_EQ(Place(), "鐘楼山");
+  for (int i = 0; i < 6; ++i) turn(1);
+  Wait(0.5);
+  EXPECT_EQ(Place(), "王都トモシビ");
+}
+
 TEST_F(StoryMapTest, AReusedNodeHasOnlyTheMarkOfItsEpisode) {
   server.Change([](LocalServer::State& state) {
     std::string& rows = state.tables.at("m_quest_episode");

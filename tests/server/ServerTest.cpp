@@ -350,7 +350,7 @@ TEST_F(ServerTest, MissionsCountDeedsAndTheDayBeginsAtFive) {
 TEST_F(ServerTest, SamplePlayersGoOnPlaying) {
   server.Change([](State& state) {
     state.time = state.Now();
-    SamplePlayers(state);
+    SamplePlayers(state)[0].player.lv = 1;  // as a former version had it
     for (const int64_t days : {1, 6, 8, 16, 300}) {
       state.time += days * 24 * 3600;
       LetSamplesPlay(state);
@@ -362,6 +362,7 @@ TEST_F(ServerTest, SamplePlayersGoOnPlaying) {
       EXPECT_EQ(seenSince(14 * 24), 46) << "two stay away";
       EXPECT_EQ(seenSince(0), 0);
     }
+    EXPECT_EQ(SamplePlayers(state)[0].player.lv, 42);
   });
 }
 

@@ -38,7 +38,7 @@ void QuestStoryEpisodeUI::Init() {
     OnEndScroll();
   });
   m_ScrollRect->onTurn.Add([this](int way) {
-    EnterSelected(beforeIndex + way);
+    EnterSelected(std::clamp(beforeIndex + way, 0, int(QuestDataManager::Instance()->GetEpisodes().size()) - 1));
     OnEndScroll();
   });
 }
