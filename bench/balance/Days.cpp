@@ -2,6 +2,7 @@
 #include "bench/balance/Traveller.h"
 #include "core/definitions/RixDef.h"
 #include "exchange/ExchangeRecords.h"
+#include "gacha/GachaRecords.h"
 #include "home/HomeRecords.h"
 #include "localserver/BattleUnits.h"
 #include "localserver/Clock.h"
@@ -20,6 +21,7 @@ using Quest::QuestMapKind;
 constexpr int32_t kAround = 60;  // seconds for all that isn't the battle: menus, stories, the result
 constexpr int32_t kEvening = 19;
 constexpr int32_t kManaShop = 1;
+constexpr int32_t kBell = 105000001, kRing = 300100;  // the ticket of a summon, and that summon
 constexpr int32_t kNightsADay = 3;
 
 namespace {
@@ -140,8 +142,11 @@ std::set<int32_t> Traveller::Wishes(Owner owner) {
   return wishes;
 }
 
+/// What is lacking, and a bell. All bells are rung.
 void Traveller::Shop() {
-  const auto isWished = [&](int32_t item) { return Look([&](Owner owner) { return Wishes(owner).contains(item); }); };
+  const auto isWished = [&](int32_t item) {
+    return item == kBell || Look([&](Owner owner) { return Wishes(owner).contains(item); });
+  };
   const auto sheet = Ask<Data::ExchangeSheetData>("exchange/get_sheet", Exchange::GetSheet::Request{kManaShop});
   for (const Data::ExchangeShopItemData& offer : sheet.exchange_shop_item_data_array) {
     const Data::MExchangeSheetItem& row = offer.m_exchange_sheet_item;
@@ -153,6 +158,7 @@ void Traveller::Shop() {
       Ask<Exchange::Trade::Response>("exchange/trade", Exchange::Trade::Request{kManaShop, row.id});
     }
   }
+  while (Count(kBell) > 0) Ask<Gacha::Draw::Response>("gacha/draw", Gacha::Draw::Request{kRing});
 }
 
 /// What is worn, with the worst of what isn't.
