@@ -52,10 +52,8 @@ for quest, ticket in TICKETS.items():
         STAGES.setdefault(30000100 + quest * 10000 + grade, {}).update(
             drops=[items.sphere_material(way, grade) for way in WAYS[quest - 1:] + WAYS[:quest - 1]] + [ticket])
 # Who comes last in these characters' third nights: the place's own boss would tell how the story ends.
-NIGHTS = {4000: 10, 5000: 11, 10000: 10, 11000: 2, 13000: 7, 17000: 4, 18000: 3, 19000: 3, 21000: 10, 48000: 2, 49000: 3}
+NIGHTS = {4000: 10, 5000: 11, 13000: 7, 17000: 4, 18000: 3, 48000: 2}
 STAGES.update({class_change_stage(chara): dict(boss=enemy_id(enemy)) for chara, enemy in NIGHTS.items()})
-for chara in (11000, 21000):  # without the forest's lord, one more
-    STAGES[class_change_stage(chara)]['crowd'] = 5
 
 
 def rows(master):

@@ -359,7 +359,7 @@ STORIES = r'''
 # 100103032
 > at 29910003, music Story03, uncover black
 > come 1000014000 5 at once
-- 巨人は、泣きやんでいた。からになった鐘の下に、きょとんと座っている。
+- 巨人は、泣きやんでいた。鐘の下に、きょとんと座っている。
 > come 12000 3 left, come 1000 1 left
 12000 calm 飲み込んでいた音は、これで全部だ。
 1000 sorrow でも、欠けてる。これじゃ、鐘は鳴らない。
@@ -702,8 +702,8 @@ STORIES = r'''
 | 朝が来た。\n王国じゅうが、寝坊した。
 > come 4000 4 right, sound BattleCommon/Move
 4000 smile! お届けものでーす！ 『日の出に』って頼んだ人ーっ！
-> face 4000 wonder, sound BattleEffect/Skill/gravity_002
-- どの戸も、開かなかった。返事は、いびきだけだった。
+> face 4000 wonder
+- どの戸も、開かなかった。奥のほうで、『あと五分』と声がした。
 4000 sorrow ……出たのにさ、日。
 > go 4000 right, come 1000 3 below
 - トモリは、最後の街灯に脚立をかけて、火を、ふっと吹いた。
