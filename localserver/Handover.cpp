@@ -63,7 +63,7 @@ static Answer ConfirmLink(Call& call) {
   if (!asked->isMine) NeedLogin(call, asked->tessmoorId);
   const PlayerAccount* linked = FindLinked(call.state, asked->isMine ? call.account->tessmoorId : asked->tessmoorId);
   if (!linked) return Answer::Of(Account::ResponseRegisteredConfirm());
-  return Answer::Of(Account::ResponseRegisteredConfirm{true, linked->player.user_name, linked->player.created});
+  return Answer::Of(Account::ResponseRegisteredConfirm{true, linked->player.user_name, Shown(*linked).created});
 }
 
 /// A member has one game account: an earlier one loses the link.

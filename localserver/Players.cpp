@@ -142,8 +142,10 @@ PlayerAccount* FindByNumber(State& state, int64_t scrambleId) {
 
 Data::Player Shown(const PlayerAccount& account) {
   Data::Player player = account.player;
-  player.uuid.clear();                                // the device's login
-  std::ranges::replace(player.last_login, '-', '/');  // screens show it as it comes
+  player.uuid.clear();  // the device's login
+  for (std::string* date : {&player.last_login, &player.created}) {
+    std::ranges::replace(*date, '-', '/');  // screens show it as it comes
+  }
   return player;
 }
 

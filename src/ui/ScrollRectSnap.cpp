@@ -37,6 +37,13 @@ void ScrollRectSnap::OnDragEnd(const PointerEvent&) {
   Snap(index);
 }
 
+bool ScrollRectSnap::OnWheel(Vec2 steps) {
+  const float across = steps.x - steps.y;
+  if (across == 0) return false;
+  Slide(across > 0 ? -1 : 1);
+  return true;
+}
+
 void ScrollRectSnap::Slide(int way) {
   if (isSlide) return;
   isSlide = true;

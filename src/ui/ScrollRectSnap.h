@@ -18,6 +18,7 @@ class ScrollRectSnap : public ScrollView {
   void OnDragBegin(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
   void OnDragEnd(const PointerEvent& event) override;
+  bool OnWheel(Vec2 steps) override;
   void SlideLeft() { Slide(1); }
   void SlideRight() { Slide(-1); }
   void AvailableButtons();

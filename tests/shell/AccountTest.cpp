@@ -146,7 +146,7 @@ TEST_F(AccountTest, ALinkWithAnotherGameAccountMovesOnlyWhenThePlayerWantsIt) {
     ASSERT_TRUE(Shown(*Link().tessmoorIdSwitchModal()));
     Shot("link_switch");
     EXPECT_EQ(TextAt("UserData/UserName"), "カエデ");
-    EXPECT_EQ(TextAt("UserData/Date"), "2018-05-01 12:34:56");
+    EXPECT_EQ(TextAt("UserData/Date"), "2018/05/01 12:34:56");
     Press(*Link().tessmoorIdSwitchModal(), answer);
     if (answer == std::string("OkButton")) {
       ASSERT_TRUE(Shown(*Link().accountMessageModal()));

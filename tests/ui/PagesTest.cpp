@@ -195,6 +195,12 @@ TEST_F(PagesTest, APageSnapsIntoItsPlace) {
   view.SlideRight();
   Wait(0.5);
   EXPECT_FALSE(node.Find("Right")->IsActive());
+  const Vec2 middle = PixelsOf(node).Center();
+  Input::Feed({RawInput::Move, 0, middle.x, middle.y, {}});
+  Input::Feed({RawInput::Wheel, 0, 0, 1, {}});
+  Wait(0.5);
+  EXPECT_EQ(view.Index(), 2) << "the wheel turns one page";
+  EXPECT_EQ(view.content->Position().x, -200);
 }
 
 TEST_F(PagesTest, AGaugeRunsThroughAllLevels) {

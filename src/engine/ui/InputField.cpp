@@ -3,6 +3,7 @@
 #include <SDL2/SDL_clipboard.h>
 
 #include "engine/World.h"
+#include "engine/ui/Canvas.h"
 
 namespace Engine {
 

@@ -13,7 +13,6 @@
 #include "media/SoundManager.h"
 #include "net/Url.h"
 #include "net/WebRequestExtensions.h"
-#include "quest/KindScreens.h"
 #include "quest/QuestStageUtility.h"
 #include "quest/event/EventTowerPages.h"
 #include "quest/event/EventUtility.h"

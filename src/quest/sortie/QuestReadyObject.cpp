@@ -1,5 +1,4 @@
 #include "quest/sortie/QuestReadyObject.h"
-#include "quest/KindScreens.h"
 
 #include "app/ModalManager.h"
 #include "app/SceneMoves.h"
