@@ -32,7 +32,7 @@ void TalkWindowManager::SkipTalk() {
 }
 
 Sequence TalkWindowManager::CreateNextIconAnimation(Node& nextIcon) {
-  const auto move = [&](float way) { return LocalMoveYTo(nextIcon, way, 0.5).SetRelative().SetEase(Ease::InOutQuad); };
+  const auto move = [&](float way) { return MoveYTo(nextIcon, way, 0.5).SetRelative().SetEase(Ease::InOutQuad); };
   Sequence bounce;
   bounce.Append(move(-4)).Append(move(4)).SetLoops(-1);
   return bounce;

@@ -95,6 +95,25 @@ TEST_F(StoryMapTest, TheMousesWheelTurnsToTheNextEpisodeAndStopsAtTheEnds) {
   EXPECT_EQ(Place(), "王都トモシビ");
 }
 
+TEST_F(StoryMapTest, TheMapAndItsWheelFollowTheWindow) {
+  Start("veteran", "QuestStory");
+  const Guard after([] { Screen::Set(960, 540); });
+  const auto isFilled = [this](Vec2 window) {
+    Screen::Set(int(window.x), int(window.y));
+    Wait(0.1);
+    const Vec2 map = At("QuestMapManager/Map").Size() * At("QuestMapManager/Map").Scale().x;
+    return map.x >= Screen::Units().x - 0.1f && map.y >= Screen::Units().y - 0.1f;
+  };
+  for (const Vec2 window : {Vec2{960, 850}, Vec2{1400, 540}, Vec2{960, 540}}) EXPECT_TRUE(isFilled(window)) << window.x;
+
+  TapText("鳴らない鐘");
+  Settle();
+  const auto bend = [] { return At("EpisodeNode[1]").WorldPosition().x - At("EpisodeNode[2]").WorldPosition().x; };
+  EXPECT_NEAR(bend(), 47, 0.1);
+  EXPECT_TRUE(isFilled({960, 850}));
+  EXPECT_NEAR(bend(), 47, 0.1);
+}
+
 TEST_F(StoryMapTest, AReusedNodeHasOnlyTheMarkOfItsEpisode) {
   server.Change([](LocalServer::State& state) {
     std::string& rows = state.tables.at("m_quest_episode");

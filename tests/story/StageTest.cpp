@@ -191,6 +191,17 @@ TEST_F(StageTest, ThePlaceFollowsTheWindow) {
   }
 }
 
+TEST_F(StageTest, TheMarkForTheNextLineKeepsItsCorner) {
+  Open(Lines(1));
+  Wait(5);
+  const Guard after([] { Screen::Set(960, 540); });
+  for (const Vec2 window : {Vec2{960, 540}, Vec2{960, 850}, Vec2{1400, 540}}) {
+    Screen::Set(int(window.x), int(window.y));
+    Wait(1.1);
+    EXPECT_NEAR(Part("NextIcon").Position().y, 26, 4) << window.x << " x " << window.y;
+  }
+}
+
 TEST_F(StageTest, APlaceThatCantBeHadLeavesTheFormerOneOrDarkness) {
   StoryData story = Lines(3);
   story.storyLineData[0].bgData.id = story.storyLineData[2].bgData.id = 77;

@@ -9,17 +9,26 @@ namespace Tessmoor::Rix::Quest {
 
 constexpr double kMapTime = 0.16;
 
-static float NormalScale() { return ScreenUtility::AspectRatioRate() <= ScreenUtility::kAspectRatio_2_1 ? 1.21f : 1; }
-
 QuestMapManager::QuestMapManager() = default;
 
 void QuestMapManager::Init() { Map->SetScale(NormalScale()); }
+
+void QuestMapManager::OnFrame() {
+  if (!m_IsZoomed && !m_Zoom.IsPlaying()) Map->SetScale(NormalScale());
+}
+
+/// Larger on a wide screen, and wherever else it wouldn't fill the window.
+float QuestMapManager::NormalScale() const {
+  const bool isWide = ScreenUtility::AspectRatioRate() <= ScreenUtility::kAspectRatio_2_1;
+  return std::max(isWide ? 1.21f : 1.0f, Screen::Cover() * Screen::kWidth / Map->Size().x);
+}
 
 Task<> QuestMapManager::SetMapBg(int32_t mapId) {
   return ResourceManager::Instance()->SetPicture(MapBG.Get(), PictureKind::QuestMap, mapId);
 }
 
 void QuestMapManager::ZoomMap(bool zoom) {
+  m_IsZoomed = zoom;
   m_Zoom.Kill();
   m_Zoom = ScaleTo(Map, zoom ? MAP_EXPAND_SCALE : NormalScale(), kMapTime);
 }

@@ -9,6 +9,7 @@ class QuestMapManager : public SingletonComponent<QuestMapManager> {
 
   QuestMapManager();
   void Init();
+  void OnFrame() override;
   Task<> SetMapBg(int32_t mapId);
   void EnableMapBG() { MapBG->SetEnabled(true); }
   void ZoomMap(bool zoom);
@@ -17,8 +18,11 @@ class QuestMapManager : public SingletonComponent<QuestMapManager> {
   void ScaleMapFrom(float scale, double duration, double delay);
 
  private:
+  float NormalScale() const;
+
   Child<Node> Map{this, "Map"};
   Child<Image> MapBG{this, "Map"};
+  bool m_IsZoomed = false;
   Tween m_Zoom, m_Move;
 };
 

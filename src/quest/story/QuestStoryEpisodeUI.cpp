@@ -48,6 +48,10 @@ void QuestStoryEpisodeUI::Setup() {
   m_NodeTemplate->SetActive(false);
 }
 
+void QuestStoryEpisodeUI::OnFrame() {
+  if (m_Step == Step::Showed) Arrange();  // a window that changes its shape sets the nodes in a straight column
+}
+
 Task<> QuestStoryEpisodeUI::Show(int32_t selectEpisodeId, bool isPlayOpenEffect, Action openEndAction) {
   const auto episodes = QuestDataManager::Instance()->GetEpisodes();
   if (episodes.empty()) co_return;

@@ -24,6 +24,7 @@ class QuestStoryEpisodeUI : public Component {
   QuestStoryEpisodeUI();
   void Init();
   void Setup();
+  void OnFrame() override;
   /// An episode that isn't listed stands for the last one. Without episodes nothing happens.
   Task<> Show(int32_t selectEpisodeId, bool isPlayOpenEffect, Action openEndAction);
   Task<> Hide();
