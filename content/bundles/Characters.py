@@ -15,7 +15,7 @@ def cutin(who):
         for x, w, o in [(190, 30, 0.05), (300, 14, 0.14), (344, 40, 0.09), (690, 26, 0.14), (740, 60, 0.07)]
     )
     if isinstance(who, Beast):
-        return light + rays + group(portrait(who), (430, 180), 1.8)
+        return light + rays + group(portrait(who), (430, 190), 2.8)
     return light + rays + group(portrait(who, "anger"), (460, 176), 2.7, -9)
 
 

@@ -330,12 +330,12 @@ def heard():
         lamps += glow(x, y, s * 4, "#FFB85A", 0.6) + rect(
             x - s * 0.6, y - s, s * 1.2, s * 1.7, s * 0.3, round_("#FFFFFF", "#FFD98A", "#F08A2E")
         )
-    friends = [
-        (2000, 210, 440, 1.2, "smile"),
-        (5000, 390, 450, 1.3, "smile"),
-        (12000, 866, 404, 1.3),
-        (6000, 1036, 430, 1.2, "smile"),
-        (1000, 600, 410, 1.6, "smile"),
+    friends = [  # their faces are above the words
+        (2000, 196, 318, 1.2, "smile"),
+        (5000, 390, 334, 1.3, "smile"),
+        (12000, 866, 290, 1.3),
+        (6000, 1036, 312, 1.2, "smile"),
+        (1000, 600, 284, 1.6, "smile"),
     ]
     return night.kingdom() + glow(700, 300, 320, "#FFE0A0", 0.7) + rings + lamps + scene("", friends)
 

@@ -50,8 +50,9 @@ def title():
         body
         + dusk(520, 0.75)
         + person(1000, 606, 436, 1.66, "resolve")  # her lantern shines into it
-        + dusk(560, 0.5)
-        + ellipse(600, 602, 300, 60, round_(("#141238", 0, 0.8), ("#141238", 0.6, 0.6), ("#141238", 1, 0)))
+        + dusk(580, 0.5)
+        + glow(776, 592, 150, "#FFC890", 0.34)  # and on the arm that holds it
+        + ellipse(580, 602, 260, 60, round_(("#141238", 0, 0.8), ("#141238", 0.6, 0.6), ("#141238", 1, 0)))
         + motes("#FFF0C0", 9, 46, 240, 660, 2)
         + vignette(0.36, "#120E34")
     )

@@ -234,6 +234,10 @@ def tables(class_change_stage):
                         'useGil': 50000, **{key: value for n, (item, num) in enumerate(zip(orbs, (5, 2, 1, 1)))
                                             for key, value in ((f'mItemId{n + 1}', item), (f'num{n + 1}', num))}})
 
+    rows = {row['id']: row for row in charas}
+    for enemy in [row for row in charas if row['enemy_resource_m_chara_id']]:  # who flees as a character fights as one
+        rows[enemy['enemy_resource_m_chara_id']]['command_skill_ids'] = enemy['command_skill_ids']
+
     coops = []
     for n, line in enumerate(COOPERATION.strip().splitlines()):
         kind, names = line.split(' ', 1)

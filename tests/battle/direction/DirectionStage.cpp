@@ -108,6 +108,7 @@ void DirectionStage::Cast(BattleUnit& actor, const Units& targets, Pair pair) {
 std::string DirectionStage::Load(int64_t mCharaId, Kind kind) {
   const MasterDataManager& tables = *MasterDataManager::Instance();
   const auto row = tables.GetMSkillActive(tables.GetMChara(mCharaId)->command_skill_ids.at(int(kind) - 10));
+  if (!row) throw std::runtime_error("the character has no such skill");
   Player().CommandName = row->name;
   Player().CommandNameRuby = row->nameRuby;
   Player().CommandKind = kind;

@@ -73,7 +73,8 @@ def idling(style):
 def motions(style):
     hop = dict(lean=11, nod=-5, cape=9)
     gather = dict(arm=105, tip=0, off=50, nod=6, face="quiet")
-    cheer = dict(arm=120, tip=8, off=95, nod=-6)
+    raised = 35 if style == "Shield" else 120  # higher, a shield would hide the face
+    cheer = dict(arm=raised, tip=8, off=95, nod=-6)
     slump = dict(arm=-22, off=-6, tip=62)
     lying = dict(lean=-86, ahead=40, up=18, arm=60, tip=110, off=50)
     if style in BEASTS:
@@ -91,7 +92,7 @@ def motions(style):
                  at(0.4, "InQuad", **lying, face="quiet"), at(0.47, "OutQuad", **{**lying, "up": lying["up"] + 7}),
                  at(0.55, "InQuad", **lying), at(1, **lying)],
         "win": [at(0, face="smile"), at(0.12, tall=0.88, arm=-15), at(0.32, "OutQuad", **cheer, up=36, tall=1.05, cape=-5),
-                at(0.52, "InQuad", **{**cheer, "arm": 80}, tall=0.92), at(0.7, "OutQuad", **cheer, up=20, tall=1.03),
+                at(0.52, "InQuad", **{**cheer, "arm": raised - 40}, tall=0.92), at(0.7, "OutQuad", **cheer, up=20, tall=1.03),
                 at(0.88, "InQuad", **cheer, tall=0.96), at(1.2, **cheer)],
         "wait-debuff": [at(0, **slump, tall=0.94, lean=5, nod=8, face="sorrow"), at(0.9, **slump, tall=0.9, lean=7, nod=12),
                         at(1.8, **slump, tall=0.94, lean=5, nod=8)],

@@ -3,6 +3,7 @@ from kit.posters import *
 
 SLIDE = 720, 400
 ROOM = 404  # for a line of text
+REACHES = {"lamp": 40, "lift": 18, "high": 14}  # how far a raised hand would get behind the points
 
 
 def slide(title, page, pages, points_, sign="help", place=None, guide=(950000, "smile"), picture=""):
@@ -14,7 +15,8 @@ def slide(title, page, pages, points_, sign="help", place=None, guide=(950000, "
     if picture:
         body += rect(0, 0, 222, h, fill=DEEP, more='opacity=".45"') + group(picture, (22, 86))
     else:
-        body += person(guide[0], 113, 214, 0.88, guide[1] if page % 2 else "calm")
+        aside = REACHES.get(WHO[guide[0]].free, 0)
+        body += person(guide[0], 113 - aside, 214, 0.88, guide[1] if page % 2 else "calm")
         body += rect(0, 330, 230, 70, fill=down((DEEP, 0, 0), (DEEP, 1, 0.9)))
     body += rect(0, 0, w, 62, fill=across(("#2A3A86", 0, 0.95), ("#2A3A86", 1, 0.3))) + rect(
         0, 61, w, 2, fill=GOLD_DOWN

@@ -26,7 +26,7 @@ HOLDS = {
     # and for those who do, in tall figures
     "planted": Hold("joined", (13, 0), size=1.25, other="joined"),
     "folded": Hold("folded", turn=150, other="folded"),
-    "aslant": Hold("hold", turn=-7, reach=330),
+    "aslant": Hold("hold", turn=-5, reach=330),
     "guard": Hold("apart", turn=24, reach=300),
     "shouldered": Hold("shoulder", turn=38, reach=90, back=True),
     "cradled": Hold("chest", (24, -42), shows="arm"),
@@ -39,7 +39,7 @@ HOLDS = {
     "slung": Hold("folded", (-44, 30), turn=-10, size=1.6, back=True, shows="", other="folded"),
     "halo": Hold("joined", (0, -148), size=1.25, back=True, shows="", other="joined"),
     "afloat": Hold("offer", (8, -60), shows="open"),
-    "shown": Hold("lift", (0, -44), shows="open"),
+    "shown": Hold("lift", (10, -44), shows="open"),
     "dangling": Hold("lamp", (0, 14), size=1.4),
     "shining": Hold("offer", (22, -58), size=0.8, shows=""),
     "swung": Hold("apart", (0, 32)),

@@ -31,7 +31,7 @@ def home(who, mood="calm", shown="home"):
         _, y, size = who.face
         top = 60 if who.id in GIANTS else 110
         top = min(top, 325 - 1.05 * (y + 0.3 * size))  # the whole face is seen above a story's window
-        return group(who.draw(), (10, top), 1.05)
+        return group(who.draw(), (2, top), 1.05)
     size = min(0.3 + 0.8 * who.stance.tall, 1)  # children are smaller, around the same middle of a face sprite
     x, y = HOME_FACE
     return group(figure(who, mood, shown=shown), (x, y + FACE_MIDDLE * (1 - size)), HOME_SCALE * size)
@@ -70,18 +70,10 @@ def icon(who, size=88, near=1.0):
     return ground(who, size) + group(portrait(who), (size / 2, size * 0.534), 0.6 * near * size / 88)
 
 
-def stand(who):
-    """On the battle field: 176 x 236."""
-    shade_ = ellipse(88, 223, 46, 9, "#000000", 'opacity=".28"')
-    if isinstance(who, Beast):
-        return shade_ + group(who.draw(), (4, 56), 0.42)
-    return shade_ + group(figure(who, small=True), (88, 88), 0.65)
-
-
 def full(who):
     """From head to foot: 400 x 620."""
     if isinstance(who, Beast):
-        return ellipse(200, 590, 150, 18, "#000000", 'opacity=".25"') + group(who.draw(), (4, 200), 0.98)
+        return ellipse(200, 590, 150, 18, "#000000", 'opacity=".25"') + group(who.draw(), (-1, 208), 0.96)
     x, y = feet(who)
     return ellipse(200, 598, 96, 12, "#000000", 'opacity=".25"') + group(
         figure(who), (200 - x * 0.74, 600 - y * 0.74), 0.74
