@@ -650,8 +650,9 @@ STORIES = r'''
 49000 sorrow 襲いに来たのではない。聴きに来たのだ。見誤ったのは、私だ。
 47000 calm 斬ったのは私だ。……二人で、謝りに行こう。
 > go 47000 fade, go 49000 fade
+> come 1000015000 5 fade, call 1000015000 夜
 - 夜が、いた。宵鐘の音を、枕のように抱いて。
-> come 1000015000 5 fade, call 1000015000 夜, come 1000 3 left, music Story01
+> come 1000 3 left, face 1000 wonder, music Story01
 - その頬で、涙がふくらんだ。星と、同じ色に光った。
 1000 wonder 泣いているのは……夜のほう？
 > sound BattleEffect/Skill/holy_004 200
