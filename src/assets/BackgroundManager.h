@@ -38,7 +38,7 @@ class BackgroundManager : public SingletonComponent<BackgroundManager> {
 class BackgroundObject : public Component {
  public:
   BackgroundObject();
-  void OnCreate() override { BackgroundManager::FixAspectRatio(GetNode()); }
+  void OnFrame() override { BackgroundManager::FixAspectRatio(GetNode()); }
 
   Task<> SetBgImage(int imageId);
   Task<> SetQuestMapBg(int mapId);

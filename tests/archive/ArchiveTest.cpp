@@ -170,6 +170,15 @@ TEST_F(ArchiveTest, ACharactersStoriesEndWithTheLastClearedOne) {
   EXPECT_TRUE(Sees("No.1"));
 }
 
+TEST_F(ArchiveTest, TheMapReachesTheSidesOfAWindowThatIsDrawnWide) {
+  Start("veteran", "Archive_MainStoryBook");
+  const Guard after([] { Screen::Set(960, 540); });
+  Screen::Set(1300, 540);
+  Step(2);
+  const Rect map = PixelsOf(At("Background"));
+  EXPECT_TRUE(map.x <= 0 && map.x + map.width >= 1300) << map.x;
+}
+
 TEST_F(ArchiveTest, ANewPlayerHasLittleAndReadMarksGo) {
   Start("new", "Archive");
   EXPECT_TRUE(IsSeen("TermBtn/NewIcon") && IsSeen("StoryCharaBookBtn/NewIcon"));
