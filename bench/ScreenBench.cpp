@@ -137,7 +137,6 @@ void PicturesInAWindow(benchmark::State& state) {
     try {
       Game game;
       game.Start("veteran", "Unit");
-      Lockstep::Get().paints = true;
       game.Tap("ArmsTabBtn");
       game.Settle();
       measure("list", 120, [&] {

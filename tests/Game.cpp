@@ -109,7 +109,7 @@ struct Game::Inside {
 };
 
 Game::Game() : m_Inside(std::make_unique<Inside>()), server(m_Inside->server) {
-  Lockstep::Get() = {.on = true, .paints = false};
+  Lockstep::Get() = {.on = true, .paints = std::getenv("WINDOW") != nullptr};
   ClientSettings::Set(server.ForClient());
   server.KeepIn(m_Inside->folder.path + "/server");
   server.Change([](LocalServer::State& state) {
