@@ -88,6 +88,7 @@ struct Lineup {
 };
 
 /// An enemy's level counts in steps. It shows that of a unit that has grown as far: first four steps a level, then one.
+/// `levels` in data/source/units.py has the same numbers.
 int32_t LevelOfUnit(int32_t steps) { return steps <= 29 ? 1 + (steps - 1) / 4 : steps - 21; }
 
 /// The enemies' steps. Beside the story it rises faster, so that those quests last as long as the story does.
