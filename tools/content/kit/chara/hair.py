@@ -226,7 +226,7 @@ class Hair:
         self.base, self.tips = colour, tips[0] if tips else shade(colour, -0.16)
         pale = min(rgb(colour)) > 200
         self.line, self.dark = shade(colour, -0.6), shade(colour, -0.18 if pale else -0.34)
-        self.light = mix(colour, "#FFFFFF", 0.62)
+        self.light = mix(colour, "#FFFFFF", 0.62 if max(rgb(colour)) > 90 else 0.4)  # on black it would look like mist
         self.fringe, self.behind = _strands(FRINGES[fringe]), _strands(BACKS[back])
         self.style = back
         self.length = max(knots[-1][1] for knots, _ in self.behind)

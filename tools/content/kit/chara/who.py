@@ -85,7 +85,7 @@ def dressed(who, small=False):
     hair = _tilted(who, hair.back(0 if small else who.stance.wind), min(0.62, 180 / hair.length) if small else 1, small)
     touching = ""  # a hand at the hat lies before it
     if hands.right == "brim":
-        touching = f'<g {clip(rect(40, -200, 300, 262, fill="#000"))}>{b.arm("brim", 1, sleeve, **sleeves)}</g>'
+        touching = f'<g {clip(rect(14, -200, 326, 262, fill="#000"))}>{b.arm("brim", 1, sleeve, **sleeves)}</g>'
     body = define(
         f"<g>{hands.behind}{back}{behind}{hair}{arms['behind']}{clothes}{arms['']}"
         f"{over}{extras}{b.neck()}{around}{hands.near}{before}</g>"
