@@ -26,7 +26,7 @@ HOLDS = {
     # and for those who do, in tall figures
     "planted": Hold("joined", (13, 0), size=1.25, other="joined"),
     "folded": Hold("folded", turn=150, other="folded"),
-    "aslant": Hold("hold", turn=-5, reach=330),
+    "aslant": Hold("hold", turn=-5),
     "guard": Hold("apart", turn=24, reach=300),
     "shouldered": Hold("shoulder", turn=38, reach=90, back=True),
     "cradled": Hold("chest", (24, -42), shows="arm"),
