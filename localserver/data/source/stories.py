@@ -5,7 +5,7 @@
   1000 smile 灯りなら、ここに！      who speaks (the number of a character, who has come in before), with which face
   1000 anger! 下がって！            "!": shouted
   - 風の音だけがしている。           told in the window, by nobody
-  | 夕暮れの鐘が、鳴らなかった。      a caption in the middle of the screen; the window goes
+  | 夕暮れの鐘が、鳴らなかった。      a caption at the foot of the picture; the window goes
   .                                nothing is said; for moves and covers, never at the end
 
 Lines with ">" say what happens on the stage together with the next line:
