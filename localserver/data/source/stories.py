@@ -154,7 +154,7 @@ STORIES = r'''
 - 老人は門をくぐりかけて、自分の前に手を広げた。
 3000 calm 止まれ。……わしか。四十年見た顔じゃ。通ってよし。
 1000 smile お通りください。足もと、気をつけて。
-> music Story03, sound BattleEffect/Knock/knock_002 300
+> face 1000 calm, music Story03, sound BattleEffect/Knock/knock_002 300
 - 二人の後ろで、重い閂が落ちた。
 3000 wonder ……足もと。そうじゃ。足もとじゃ。
 1000 calm ドウガンさん？
@@ -234,7 +234,7 @@ STORIES = r'''
 6000 calm ……（「お師匠さまが、そう呼んだ」と書いた紙）
 1000 smile どうして、朝なの？
 6000 relief ……（「起きるのが、いちばん遅いから」と書いた紙）
-> music Story03, sound BattleEffect/Skill/curse_001 200
+> face 1000 wonder, music Story03, sound BattleEffect/Skill/curse_001 200
 - 封筒に手をのばしたとき、布という布が、いっせいにふくらんだ。
 4000 anger! 奥の茸から！ あいつ、仲間を治すんだ！
 > rush
@@ -325,7 +325,7 @@ STORIES = r'''
 > sepia, still 2 near
 12000 wonder この判。……子どものころ、この絵のために立たされた。
 12000 smile 駄賃は、そば一杯。
-> colours, still 0, come 6000 1 left
+> colours, still 0, face 12000 calm, come 6000 1 left
 6000 sorrow ……（「お師匠さま、元気だった？」と書いた紙）
 12000 relief ああ。俺の海老を食った。
 6000 relief ……（「やっぱり」と書いた紙）
@@ -531,7 +531,7 @@ STORIES = r'''
 1000 sorrow その手。
 21000 smile だいじょうぶ。
 1000 anger ……怪我人の『だいじょうぶ』は、信じない。そう、教わったの。
-> music Story03, shake, sound BattleEffect/Skill/skill_005 500
+> face 21000 sorrow, music Story03, shake, sound BattleEffect/Skill/skill_005 500
 - 鹿が身をよじった。腹の奥で、白いものが燃えている。
 21000 sorrow ひかるマス、ぬしさまに、ふませないで。
 > rush
@@ -601,6 +601,7 @@ STORIES = r'''
 5000 calm 北の、十年前の雪です。空へ帰る道を、さがしていたのでしょう。
 5000 calm ここが王国でいちばん、空に近いので。
 1000 smile 呼んであげれば、帰れますね。
+> face 1000 calm
 - ルリネは口を開いて、閉じた。
 5000 sorrow ……一番だけは、一度も呼んだことがありません。
 1000 calm どうして？
