@@ -2,6 +2,7 @@
 #include "localserver/Exchange.h"
 
 #include "base/Record.h"
+#include "core/definitions/RixDefBattle.h"
 #include "exchange/ExchangeRecords.h"
 #include "localserver/Clock.h"
 #include "localserver/Goods.h"

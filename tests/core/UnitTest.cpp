@@ -14,6 +14,16 @@ using Kind = RixDef::Skill::Kind;
 
 class UnitTest : public GameDataTest {
  protected:
+  /// Levels of a table of its own, whatever the sample world's weigh: they take 50, 151, 289 and ever more.
+  void SetUp() override {
+    GameDataTest::SetUp();
+    std::string rows;
+    for (int lv = 1; lv <= 70; ++lv) {
+      const int exp = int(50 * std::pow(lv - 1, 1.6)), gain = lv > 1 ? 30 : 0;
+      rows += Fill(R"(,{"growthType":1,"lv":{0},"exp":{1},"addHp":{2},"addPatk":{2}})", lv, exp, gain);
+    }
+    Replace("m_unit_lv", "[" + rows.substr(1) + "]");
+  }
   // トモリ at rarity 3: 655, 561, 251, 189, 214, 116 and 4 cells to move, before levels.
   static constexpr int64_t kTomori3 = 10003;
 };
@@ -52,7 +62,7 @@ TEST_F(UnitTest, AnUpdatedUnitHasAllThatItsRowSays) {
   EXPECT_EQ(unit->GetMaxLv(), 60);
   EXPECT_EQ(unit->hp, 655 + 30 + 30);
   EXPECT_EQ(unit->TotalHp(), 715 + 22);
-  EXPECT_EQ(unit->TotalPatk(), 561 + 24 + 25 + 24);
+  EXPECT_EQ(unit->TotalPatk(), 561 + 30 + 30 + 24);
   EXPECT_EQ(unit->TotalMove(), 4);
   EXPECT_EQ(unit->GetActiveSkill(Kind::ActiveSpecial1)->lv, 2);
   EXPECT_EQ(unit->GetActiveSkill(Kind::ActiveSpecial1)->weight, 250) << "of level 2";
@@ -69,7 +79,6 @@ TEST_F(UnitTest, AnUpdatedUnitHasAllThatItsRowSays) {
 
 TEST_F(UnitTest, ExperienceAndLevels) {
   auto unit = MakeUnit({.m_unit_id = kTomori3});
-  // 50 to level 2, 151 more to 3, 289 more to 4.
   const std::pair<int32_t, int32_t> levels[] = {{0, 1}, {49, 1}, {50, 2}, {200, 2}, {201, 3}, {490, 4}};
   for (auto [exp, lv] : levels) EXPECT_EQ(unit->GetUnitLevel(exp), lv) << exp;
   EXPECT_EQ(unit->GetExpRate(0, 126), 50);
@@ -77,7 +86,7 @@ TEST_F(UnitTest, ExperienceAndLevels) {
   EXPECT_EQ(unit->GetNextExp(0, 126), 75);
   EXPECT_EQ(unit->GetNeedNextExp(0, 2), 151);
   EXPECT_EQ(unit->GetGrowthData().unitLvs[2].totalExp, 201);
-  EXPECT_EQ(unit->GetGrowthData().unitLvs[2].patk, 25);
+  EXPECT_EQ(unit->GetGrowthData().unitLvs[2].patk, 30);
   unit->lv = unit->GetMaxLv();
   EXPECT_EQ(unit->GetExpRate(0, 50) + unit->GetNextExp(0, 50) + unit->GetNeedNextExp(0, 60), 0);
 

@@ -1,4 +1,5 @@
 #include "app/ModalManager.h"
+#include "engine/drive/Sight.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/ScrollView.h"
 #include "present/Screens.h"
