@@ -57,6 +57,13 @@ Task<> BackgroundManager::ShowImage(int imageId) {
 }
 
 BackgroundObject::BackgroundObject() = default;
+
+void BackgroundObject::OnFrame() {
+  Node& node = GetNode();
+  const bool isWide = ScreenUtility::AspectRatioRate() <= ScreenUtility::kAspectRatio_2_1;
+  node.SetScale(ScreenUtility::ScaleToFill(node.Size(), isWide ? 1.15f : 1, node.Position()));
+}
+
 Task<> BackgroundObject::SetBgImage(int imageId) { return SetPicture(backgroundImage, imageId); }
 Task<> BackgroundObject::SetQuestMapBg(int mapId) { return SetMap(backgroundImage, mapId); }
 void BackgroundObject::Show() { backgroundImage->SetEnabled(true); }

@@ -38,7 +38,8 @@ class BackgroundManager : public SingletonComponent<BackgroundManager> {
 class BackgroundObject : public Component {
  public:
   BackgroundObject();
-  void OnFrame() override { BackgroundManager::FixAspectRatio(GetNode()); }
+  void OnEnable() override { OnFrame(); }
+  void OnFrame() override;
 
   Task<> SetBgImage(int imageId);
   Task<> SetQuestMapBg(int mapId);

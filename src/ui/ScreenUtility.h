@@ -11,6 +11,12 @@ class ScreenUtility {
 
   /// Of this moment: a player may change the window's shape at any time.
   static float AspectRatioRate() { return Screen::Pixels().y / Screen::Pixels().x; }
+  /// How large a picture has to be to fill the window, and at least `least`. Its middle may lie beside the window's.
+  static float ScaleToFill(Vec2 size, float least, Vec2 offset = {}) {
+    const Vec2 window = Screen::Units();
+    return std::max(
+        {least, (window.x + 2 * std::fabs(offset.x)) / size.x, (window.y + 2 * std::fabs(offset.y)) / size.y});
+  }
 };
 
 }  // namespace Tessmoor::Rix

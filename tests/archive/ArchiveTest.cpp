@@ -117,6 +117,18 @@ TEST_F(ArchiveTest, TheMainBookReplaysAndComesBackToItsPlace) {
   EXPECT_FALSE(IsSeen("MovieBtn"));
 }
 
+TEST_F(ArchiveTest, TheMapBehindTheMainBookFillsAWindowOfAnyShape) {
+  Start("veteran", "Archive_MainStoryBook");
+  const Guard after([] { Screen::Set(960, 540); });
+  for (const Vec2 window : {Vec2{960, 850}, Vec2{1400, 540}, Vec2{960, 540}}) {
+    Screen::Set(int(window.x), int(window.y));
+    Wait(0.1);
+    const Rect map = PixelsOf(At("MainCanvas/Background"));
+    EXPECT_TRUE(map.x < 1 && map.y < 1) << window.x;
+    EXPECT_TRUE(map.x + map.width > window.x - 1 && map.y + map.height > window.y - 1) << window.x;
+  }
+}
+
 TEST_F(ArchiveTest, TheChronicleRunsFasterWhileHeldAndAWatchedFilmPlaysAgain) {
   Start("veteran", "Archive_MainStoryBook");
   EXPECT_TRUE(Sees("<灯暦元年>"));
@@ -168,15 +180,6 @@ TEST_F(ArchiveTest, ACharactersStoriesEndWithTheLastClearedOne) {
   Enter("BackMenuBtn", "Archive_CharaStoryBookDetail");
   BackTo("Archive_CharaStoryBook");
   EXPECT_TRUE(Sees("No.1"));
-}
-
-TEST_F(ArchiveTest, TheMapReachesTheSidesOfAWindowThatIsDrawnWide) {
-  Start("veteran", "Archive_MainStoryBook");
-  const Guard after([] { Screen::Set(960, 540); });
-  Screen::Set(1300, 540);
-  Step(2);
-  const Rect map = PixelsOf(At("Background"));
-  EXPECT_TRUE(map.x <= 0 && map.x + map.width >= 1300) << map.x;
 }
 
 TEST_F(ArchiveTest, ANewPlayerHasLittleAndReadMarksGo) {

@@ -244,13 +244,22 @@ TEST_F(ListTest, AScrolledListKeepsItsPlaceWhileItsRowsAreMadeAnew) {
   app.Step(0.1);
   EXPECT_EQ(view->GetPosition().y, 0.5f);
   EXPECT_EQ(Taken(), "");
-  view->SetVertical(0);
-  list->SetSize({200, 250});
-  app.Step(0.1);
-  EXPECT_EQ(Way(), 150) << "no empty room behind the last row";
   Fill(2);
   app.Step(0.1);
   EXPECT_EQ(view->GetPosition().y, 1) << "a list that fits";
+}
+
+TEST_F(ListTest, AListAtItsEndFillsAViewThatGrows) {
+  Make(10);
+  view->SetVertical(0);
+  app.Step(0.1);
+  EXPECT_EQ(Way(), 300);
+  list->SetSize({200, 260});
+  app.Step(0.1);
+  EXPECT_EQ(Way(), 140);
+  list->SetSize({200, 500});
+  app.Step(0.1);
+  EXPECT_EQ(Way(), 0) << "all rows fit";
 }
 
 TEST_F(ListTest, AListStaysWhereARestingFingerLetsItGo) {

@@ -7,6 +7,7 @@
 #include "assets/ResourceManager.h"
 #include "base/CoroutineSequence.h"
 #include "clan/ClanResourceManager.h"
+#include "ui/ScreenUtility.h"
 
 namespace Tessmoor::Rix::Clan {
 
@@ -29,7 +30,10 @@ void RegionIcons::ShowOnly(int regionId) const {
 
 ClanRegionDetailModal::ClanRegionDetailModal() = default;
 
-void ClanRegionDetailModal::OnCreate() { BackgroundManager::FixAspectRatio(*m_Black); }
+void ClanRegionDetailModal::OnFrame() {
+  for (Node* picture : {&m_Bg->GetNode(), m_Black.Get()})
+    picture->SetScale(ScreenUtility::ScaleToFill(picture->Size(), 1));
+}
 
 Task<> ClanRegionDetailModal::SetupBg() {
   return ResourceManager::Instance()->SetPicture(m_Bg.Get(), PictureKind::Background, BgDefine::WarPreSeason);

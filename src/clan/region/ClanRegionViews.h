@@ -20,7 +20,8 @@ class RegionIcons {
 class ClanRegionDetailModal : public CharaSelect::CharaSelectDetailModal<ClanRegionSelectDetailData> {
  public:
   ClanRegionDetailModal();
-  void OnCreate() override;
+  void OnEnable() override { OnFrame(); }
+  void OnFrame() override;
   Task<> SetupBg();
   Task<> SetupRegionIcons(RegionList regions) { return m_Icons.Setup(m_Icon.Get(), std::move(regions)); }
 

@@ -174,11 +174,11 @@ void ScrollView::OnFrame() {
 }
 
 void ScrollView::Step() {
-  const Vec2 size = content->Size() - viewport->Size();
-  if (size != m_Size) {
-    // The pixel offset stays when rows come or go or the window changes, as far as the new length allows.
+  const Vec2 hidden = content->Size() - viewport->Size();
+  if (hidden != m_Hidden) {
+    // The pixel offset stays when rows come or go or the window grows, as far as the new length allows.
     if (m_Known) SetOffset(Clamped(Offset()));
-    m_Size = size;
+    m_Hidden = hidden;
   }
   if (bar) {
     const Vec2 room = Room(), view = viewport->Size();

@@ -35,7 +35,7 @@ class ScrollView : public Component, public IDraggable {
   void OnDrag(const PointerEvent&) override;
   void OnDragEnd(const PointerEvent&) override;
   bool OnWheel(Vec2 steps) override;
-  /// After layout: reports changes and keeps the content in range when its size has changed.
+  /// After layout: reports changes and keeps the content in range when its size or the view's has changed.
   static void StepAll();
 
  protected:
@@ -52,9 +52,9 @@ class ScrollView : public Component, public IDraggable {
   void Step();
 
   Vec2 m_Speed;
-  Vec2 m_Finger, m_Seen;  // while it is dragged: where the finger is, and the offset of the last frame
-  Vec2 m_Wheeled;         // what is left of the wheel's way
-  Vec2 m_Size, m_Reported;
+  Vec2 m_Finger, m_Seen;      // while it is dragged: where the finger is, and the offset of the last frame
+  Vec2 m_Wheeled;             // what is left of the wheel's way
+  Vec2 m_Hidden, m_Reported;  // how much larger the content is than the view; the position last told
   bool m_Dragging = false;
   bool m_Loose = false;  // let go, and not yet at rest
   bool m_Known = false;

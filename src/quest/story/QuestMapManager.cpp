@@ -20,7 +20,7 @@ void QuestMapManager::OnFrame() {
 /// Larger on a wide screen, and wherever else it wouldn't fill the window.
 float QuestMapManager::NormalScale() const {
   const bool isWide = ScreenUtility::AspectRatioRate() <= ScreenUtility::kAspectRatio_2_1;
-  return std::max(isWide ? 1.21f : 1.0f, Screen::Cover() * Screen::kWidth / Map->Size().x);
+  return ScreenUtility::ScaleToFill(Map->Size(), isWide ? 1.21f : 1);
 }
 
 Task<> QuestMapManager::SetMapBg(int32_t mapId) {
