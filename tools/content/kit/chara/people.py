@@ -49,7 +49,7 @@ FOE_TABLE = """
 1000011000  落星の鎧　　 guard  #3A2E6E #2A2450 #F0C84A neat     cropped #FFE69A man weapon=sword wears=helm metal=#D8C48A skin=#8A7A4E gem=#FFD05A element=light
 1000014000  鐘楼の番人　 guard  #4A4660 #38344E #6A8A7A neat     cropped #B05AF0 man weapon=hammer wears=bell extras=chains+moss metal=#6E8E80 skin=#5A6A66 trim=#B8863C gem=#B05AF0 element=dark
 1000015000  夜の女王　　 noble  #1A1634 #3A2A6E #16132A/#5A48A8 open floor #F4E48A gentle arm=chest wears=broken+tears rest=sorrow extras=stars+footless skin=#E2D8F0 trim=#D8C07A gem=#F4E48A element=dark
-1000016000  影写しのオボロ rogue #262734 #1E1F2A #4E505E over_eye short #16161E hollow man weapon=dagger arm=hip extras=swords gem=#16161E skin=#787A8E trim=#5A5C70 element=dark
+1000016000  置き去りの影　 rogue #262734 #1E1F2A #4E505E over_eye short #16161E hollow man weapon=dagger arm=hip extras=swords gem=#16161E skin=#787A8E trim=#5A5C70 element=dark
 """
 
 # Nobody has another one's head or stance: by their outlines alone one knows them. The columns are the fields of Build
