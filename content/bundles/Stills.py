@@ -1,5 +1,6 @@
 """Moments at which a story stops to look."""
 from kit.chara.body import Body
+from kit.chara.stag import stag
 from kit.places.attic import BARE_FOOT
 from kit.posters import *
 
@@ -303,13 +304,12 @@ def called():
         + path(star(680, 210, 62, 13, 4), "#FFFFFF")
         + motes("#FFF6C8", 8, 60, 90, 600, 3)
     )
-    whole = path("M700 -60H1400V720H700zM840 90V206L930 224L958 212L972 180V90z", "#000", more='clip-rule="evenodd"')
-    stag = distant(f"<g {clip(whole)}>{person(1000013000, 960, 260, 1.9)}</g>", "#9AC0F0", 0.2)
-    stag += glow(938, 221, 30, "#FFF6C8", 0.9) + path(star(938, 221, 9, 2, 4), "#FFFFFF")  # where the antler broke off
+    lord = distant(group(stag(False), (730, 132), 1.2), "#9AC0F0", 0.14)
+    lord += glow(814, 206, 34, "#FFF6C8", 0.9) + path(star(814, 206, 11, 2, 4), "#FFFFFF")  # where the antler broke off
     return (
         view(glassforest)
         + _dim(0.24, "#101C5A")
-        + stag
+        + lord
         + risen
         + person(5000, 400, 330, 1.9, "surprise", 0.9, False)
         + vignette(0.45)

@@ -2,6 +2,7 @@
 from dataclasses import dataclass
 from typing import Callable
 
+from kit.chara.stag import stag
 from kit.form import *
 
 
@@ -219,9 +220,10 @@ def lantern():
 
 def tanuki():
     fur, ink, cream = "#8E6238", "#3A2414", "#F0DDB8"
-    tail = volume(
-        tube([(270, 340), (340, 340), (372, 280), (350, 220)], [50, 86, 76, 20], 10), fur, edge=ink, width=2.2
-    ) + path("M330 372Q350 330 392 318M352 330Q376 290 388 262", stroke=ink, width=12, more='opacity=".6"')
+    brush = tube([(262, 350), (326, 350), (366, 296), (362, 236), (334, 206)], [40, 76, 78, 50, 0], 10)
+    rings = "M300 300Q350 340 352 400M318 258Q366 290 400 330M330 216Q366 236 400 244"
+    rings = path(rings, stroke=ink, width=15, more='opacity=".6"')
+    tail = volume(brush, fur, edge=ink, width=2.2) + f"<g {clip(path(brush, '#000'))}>{rings}</g>"
     ear = circle(-58, -58, 24, fur, ink, 2.2) + circle(-58, -56, 13, "#3A2414")
     feet = "".join(
         volume(f"M{x - 34} 396C{x - 36} 366 {x + 30} 366 {x + 32} 396z", "#4A3220", edge=ink) for x in (156, 246)
@@ -268,7 +270,7 @@ def tanuki():
             "M74 300H120V400H74z",
             edge=ink,
         )
-        + text(70, 372, "酒", 30, "#2E3A78", SERIF)
+        + circle(70, 360, 17, "#2E3A78") + circle(70, 360, 11, "#F4EEE2") + circle(70, 360, 6, "#2E3A78")
         + volume("M58 296H82V306H58z", "#B87A44")
     )
     coins = (
@@ -440,112 +442,6 @@ def whale():
     )
 
 
-def stag():
-    glass, ink = "#BFE4F4", "#4A6AA8"
-    sheen = line(0, 0, 1, 1, "#FFFFFF", "#BFE4F4", "#D8C4F4", "#A8F0DC", "#F4C8E0")
-    horn = lambda: "".join(
-        path(tube(way, widths), sheen, ink, 1.6)
-        for way, widths in [
-            ([(118, 106), (96, 60), (112, 10)], [14, 11, 0]),
-            ([(104, 76), (66, 58), (48, 20)], [10, 8, 0]),
-            ([(100, 50), (72, 30), (74, 0)], [8, 6, 0]),
-            ([(136, 104), (176, 66), (176, 8)], [14, 11, 0]),
-            ([(164, 76), (206, 58), (222, 18)], [10, 8, 0]),
-            ([(174, 50), (196, 30), (196, 0)], [8, 6, 0]),
-        ]
-    )
-    leg = lambda x, lean, tone: volume(
-        (
-            f"M{x} 262C{x + 4} 310 {x + 12 + lean} 330"
-            f" {x + 10 + lean} 380L{x + 4 + lean} 398H{x + 28 + lean}L{x + 24 + lean} 330C{x + 30} 310 {x + 40} 290"
-            f" {x + 42} 262z"
-        ),
-        tone,
-        f"M{x + 20} 260H{x + 60}V400H{x + 20 + lean}z",
-        edge=ink,
-        fill=down(tone, "#8AB4E0"),
-    )
-    body = volume(
-        "M150 196C190 170 290 172 326 200C350 230 340 280 318 290C260 300 200 296 172 286C144 270 136 230 150 196z",
-        glass,
-        "M180 260C240 290 300 280 340 240V310H170z",
-        "M180 192C230 176 290 182 320 206C270 194 220 196 180 212z",
-        edge=ink,
-        width=2.2,
-        fill=sheen,
-    )
-    neck = volume(
-        "M112 150C120 200 130 250 168 276L204 210C176 180 168 150 162 128z",
-        glass,
-        "M140 140C160 200 170 230 190 250L220 200V130z",
-        edge=ink,
-        width=2.2,
-        fill=sheen,
-    )
-    mane = "".join(
-        path(
-            tube(
-                [
-                    (146 + i * 8, 112 + i * 17),
-                    (176 + i * 9, 116 + i * 17),
-                    (204 + i * 9, 138 + i * 17),
-                    (226 + i * 10, 180 + i * 17),
-                ],
-                [0, 22, 22, 0],
-            ),
-            down("#FFFFFF", "#D8D4F8"),
-            ink,
-            1.3,
-            'opacity=".92"',
-        )
-        for i in range(6)
-    )
-    head = volume(
-        "M92 112C110 92 150 94 164 116C168 140 150 156 124 164L84 190C72 194 62 186 64 176C70 150 80 130 92 112z",
-        glass,
-        "M80 188C110 160 150 150 164 124V200H80z",
-        edge=ink,
-        width=2.2,
-        fill=sheen,
-    ) + volume("M156 112C176 92 200 96 208 104C196 120 176 128 160 128z", glass, edge=ink)
-    facets = path(
-        (
-            "M170 200L220 240L200 290M220 240L280 186M220 240L290 288M280 186L300 240L340 230M300 240L290 288M120"
-            " 160L150 190L146 240M150 190L180 176"
-        ),
-        stroke="#FFFFFF",
-        width=2,
-        more='opacity=".85"',
-    )
-    eye = circle(112, 134, 22, round_(("#FFFFFF", 0, 0.9), ("#FFFFFF", 1, 0))) + path(
-        "M102 136Q110 122 122 132Q114 142 102 136z",
-        line(0, 0, 1, 0, "#FF7A9A", "#FFE07A", "#5AE0B0", "#6A8AFF"),
-        ink,
-        1.4,
-    )
-    sparks = "".join(
-        path(star(x, y, s, s * 0.16, 4), "#FFFFFF")
-        for x, y, s in [(60, 240, 15), (360, 130, 18), (250, 120, 11), (30, 110, 10), (372, 330, 12)]
-    )
-    tail = path(tube([(326, 210), (360, 220), (368, 280)], [18, 24, 0]), sheen, ink, 1.6)
-    return (
-        circle(200, 220, 200, round_(("#D8E8FF", 0, 0.55), ("#D8E8FF", 1, 0)))
-        + tail
-        + leg(190, -12, shade(glass, -0.12))
-        + leg(286, 10, shade(glass, -0.12))
-        + leg(158, 0, glass)
-        + leg(262, 14, glass)
-        + body
-        + neck
-        + mane
-        + horn()
-        + head
-        + facets
-        + eye
-        + sparks
-    )
-
-
 @dataclass(frozen=True)
 class Beast:
     id: int
@@ -564,5 +460,5 @@ BEASTS = [
     Beast(1000006000, "夜市の化け狸", tanuki, (200, 140, 210), "#C8843E", "#5A3A5E", "earth"),
     Beast(1000009000, "鳴き茸", mushroom, (200, 210, 330), "#7AA85A", "#3A5A3E", "earth"),
     Beast(1000012000, "鯨の悪い夢", whale, (168, 206, 330), "#3A5AA8", "#141E4A", "water"),
-    Beast(1000013000, "硝子の森の主", stag, (124, 110, 220), "#8A9AE0", "#3A3A7E", "light"),
+    Beast(1000013000, "硝子の森の主", stag, (112, 126, 200), "#8A9AE0", "#3A3A7E", "light"),
 ]
