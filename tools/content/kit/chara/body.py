@@ -400,16 +400,16 @@ class Body:
 
     def breastplate(self, colour):
         if self.manly:
-            data = "M-50 90C-30 98 30 98 50 90C58 110 58 150 46 186Q0 204 -46 186C-58 150 -58 110 -50 90z"
+            w, data = 54, "M-50 90C-30 98 30 98 50 90C58 110 58 150 46 186Q0 204 -46 186C-58 150 -58 110 -50 90z"
         else:
-            data = "M-40 92C-24 100 24 100 40 92C50 110 52 140 36 182Q0 198 -36 182C-52 140 -50 110 -40 92z"
+            w, data = 46, "M-40 92C-24 100 24 100 40 92C50 110 52 140 36 182Q0 198 -36 182C-52 140 -50 110 -40 92z"
         lit = down(shade(colour, 0.55), colour, shade(colour, -0.2))
         return (
             self.shape(
                 data,
                 colour,
                 "M14 88C22 130 14 170 10 200L70 200L70 88z",
-                "M-44 100C-34 108 -38 140 -32 160L-44 160z",
+                f"M{8 - w} 102C{17 - w} 114 {15 - w} 148 {11 - w} 176C{1 - w} 152 {-w} 118 {8 - w} 102z",
                 fill=lit,
             )
             + path(self.d("M0 98L0 194M-42 150Q-18 170 0 152Q18 170 42 150"), stroke=shade(colour, -0.5), width=1.6)

@@ -53,13 +53,14 @@ def usual(who):
 
 
 class Held(NamedTuple):
-    """The poses of both arms, those hands that are drawn with them, and what lies behind the body and before it. What
-    is `hugged` has the forearms before it."""
+    """The poses of both arms, those hands that are drawn with them, and what lies behind the body, over the shoulder and
+    behind the neck, and before all. What is `hugged` has the forearms before it."""
 
     left: str
     right: str
     bare: tuple = (True, True)
     behind: str = ""
+    shouldered: str = ""
     near: str = ""
     hugged: bool = False
 
@@ -85,11 +86,10 @@ def held(b, who, glove):
     if how.shows in ("fist", "arm"):
         turn = how.turn if abs(how.turn) < 90 else how.turn - 180
         grip = b.grip(how.hand, glove, turn) + (b.grip(how.other, glove, side=1) if how.other == "joined" else "")
-    near = thing + grip
-    if how.back:  # only what lies before the shoulder
-        near = "" if slung else f"<g {clip(rect(-260, 92, 250, 600, fill='#000'))}>{thing}</g>" + grip
+    near = grip if how.back else thing + grip
+    shouldered = f"<g {clip(rect(-260, 30, 260, 670, fill='#000'))}>{thing}</g>" if how.back and not slung else ""
     if right == "lamp":
         x, y = b.pose("lamp")[-1]
         near += b.put(gear.handlamp(who.trim), x + 4, y - 2, 1.36) + b.grip("lamp", glove, side=1)
     bare = how.shows == "open" or slung, not how.other and right != "lamp" and (how.hand, right) != ("chest", "chest")
-    return Held(how.hand, right, bare, thing if how.back else "", near)
+    return Held(how.hand, right, bare, thing if how.back else "", shouldered, near)

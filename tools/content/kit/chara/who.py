@@ -88,7 +88,7 @@ def dressed(who, small=False):
         touching = f'<g {clip(rect(14, -200, 326, 262, fill="#000"))}>{b.arm("brim", 1, sleeve, **sleeves)}</g>'
     body = define(
         f"<g>{hands.behind}{back}{behind}{hair}{arms['behind']}{clothes}{arms['']}"
-        f"{over}{extras}{b.neck()}{around}{hands.near}{before}</g>"
+        f"{over}{extras}{hands.shouldered}{b.neck()}{around}{hands.near}{before}</g>"
     )
     return body, touching
 
