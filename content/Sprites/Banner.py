@@ -8,7 +8,7 @@ from kit.things import *
 
 W, H = 448, 190
 BANNERS = {  # name: heading, line, colours of the ground, who stands on it
-    "chapter": ("新章 開幕", "第二章「凪の港と落ちた星」", ("#2E2A63", "#8E4A6E"), 47000),
+    "chapter": ("新章 開幕", "第二章「凪の港と落ちた星」", ("#2E2A63", "#8E4A6E"), 2000),
     "summon": ("瑠璃と墨の夜", "ルリネとヨミカが現れやすい", ("#241650", "#6546B4"), 6000),
     "exchange": ("交換所 新入荷", "珍しい素材がそろいました", ("#123A3A", "#2F8A70"), 940000),
     "site": ("公式サイト", "旅の手引きと最新の便り", ("#1B2A5A", "#3F6FC8"), 5000),
@@ -23,7 +23,7 @@ ADS = {  # name: place, people, heading, line
     ),
     "tower": (
         view(festival),
-        [(14000, 280, 155, 1.5, "resolve"), (9000, 536, 160, 1.5, "smile")],
+        [(14000, 272, 172, 1.4, "resolve", None, False), (9000, 540, 164, 1.45, "smile", None, False)],
         "星待ちの塔",
         "提灯をともして頂へ　イベント開催中",
     ),

@@ -16,7 +16,8 @@ def cutin(who):
     )
     if isinstance(who, Beast):
         return light + rays + group(portrait(who), (430, 190), 2.8)
-    return light + rays + group(portrait(who, "anger"), (460, 176), 2.7, -9)
+    place = ((460, 250), 1.76, -4) if who.back == "hare" else ((460, 176), 2.7, -9)  # with the ears of her hair
+    return light + rays + group(portrait(who, "anger"), *place)
 
 
 def home_atlas(who):

@@ -187,8 +187,8 @@ ENTRIES = {  # the ways into quests, named by their buttons, which take the righ
         view(battlefield),
         [(49000, 196, 270, 1.2, "resolve"), (48000, 536, 284, 1.2, "resolve"), (47000, 366, 292, 1.38, "resolve")],
     ),
-    "QuestGuild": (view(training), [(11000, 470, 260, 1.35), (950000, 230, 260, 1.55, "smile")]),
-    "QuestStory": (view(road), [(6000, 196, 256, 1.25), (12000, 524, 260, 1.25), (1000, 350, 280, 1.5, "resolve")]),
+    "QuestGuild": (view(training), [(11000, 470, 260, 1.35), (950000, 220, 260, 1.55, "smile", None, True, "hip")]),
+    "QuestStory": (view(road), [(6000, 170, 256, 1.25), (12000, 516, 260, 1.25), (1000, 318, 284, 1.38, "resolve")]),
     "QuestChara": (
         night.kingdom(),
         [(2000, 190, 270, 1.25, "smile"), (13000, 516, 266, 1.25), (7000, 350, 296, 1.4, "smile", 0.5, False)],
@@ -199,7 +199,8 @@ ENTRIES = {  # the ways into quests, named by their buttons, which take the righ
 
 def guide(number):
     """A page's guide from the knees up: 400 x 540."""
-    return person(number, 200, 150, 1.14, "smile" if number != 920000 else "calm")
+    x = 174 if number == 950000 else 200  # the hand that waves is seen beside the list
+    return person(number, x, 150, 1.14, "smile" if number != 920000 else "calm")
 
 
 DRAWINGS = [Picture("Sprite/Background/QuestMap/1001", (2560, 1440), realm(), scale=1.8)]  # seen from near, too

@@ -30,14 +30,17 @@ def distant(body, air="#5A5CA8", amount=0.25):
     return f'<g filter="url(#{tint})">{body}</g>'
 
 
-def person(number, x, y, scale=1.0, mood="calm", turn=None, armed=True):
-    """The face's middle at x, y. `turn` is where the head looks, see Build. Who isn't `armed` hides no neighbour."""
+def person(number, x, y, scale=1.0, mood="calm", turn=None, armed=True, free=""):
+    """The face's middle at x, y. `turn` is where the head looks, see Build. Who isn't `armed` hides no neighbour.
+    `free` is another pose of the free arm, see Body."""
     who = WHO[number]
     if isinstance(who, Beast):
         size = 150 / who.face[2] * scale
         return group(who.draw(), (x - who.face[0] * size, y - who.face[1] * size), size)
     if turn is not None:
         who = replace(who, face=who.face._replace(turn=turn))
+    if free:
+        who = replace(who, free=free)
     return group(figure(who, mood) if armed else portrait(who, mood), (x, y), scale)
 
 
