@@ -14,6 +14,8 @@ SCREENS = {  # behind menus, and where nobody fights
     29900803: clouds.clouds(),
     29901101: view(stairs),
     29910017: view(morning_road, 0.08),
+    29910018: view(daybreak, 0.2),
+    29910019: view(first_morning, 0.08),
 }
 
 

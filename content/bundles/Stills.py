@@ -1,6 +1,8 @@
 """Moments at which a story stops to look."""
 from kit.chara.body import Body
+from kit.chara.clothes import OUTFITS, trappings
 from kit.chara.stag import stag
+from kit.chara.who import LIGHT, head
 from kit.places.attic import BARE_FOOT
 from kit.posters import *
 
@@ -160,32 +162,43 @@ def torn():
 
 
 def weeping():
-    """The giant holds the bell, and drops fall from its crack."""
-    bronze = "#8A966E"
-    bell = "M0 -150C70 -150 84 -80 92 0C98 46 120 74 140 92H-140C-120 74 -98 46 -92 0C-84 -80 -70 -150 0 -150z"
-    bell = path(bell, across(shade(bronze, 0.4), (bronze, 0.4), shade(bronze, -0.5)), "#26302A", 4) + path(
-        "M-94 10Q0 30 94 10M-118 70Q0 92 118 70", stroke="#D8B45A", width=5
-    )
-    bell += path("M22 -146L10 -96L30 -54L8 0L34 44L22 92", stroke="#12102A", width=9)
-    tear = path(
-        "M0 -16C10 0 12 6 12 12A12 12 0 0 1 -12 12C-12 6 -10 0 0 -16z", down("#FFFFFF", "#7AC0FF"), "#3A6AB0", 1.4
-    )
-    drops = "".join(
-        group(tear, (x, y), s)
-        for x, y, s in [(568, 262, 1.1), (634, 264, 1), (556, 338, 0.8), (640, 566, 1.2), (652, 632, 0.9)]
-    )
-    giant = replace(WHO[1000014000], weapon="", free="joined")
+    """The keeper holds the bell in both arms, its head on the crown, and drops fall from the crack."""
+    giant = WHO[1000014000]
     b = Body(giant.skin, giant.cloth, giant.second, giant.trim, giant.metal, giant.manly, False, giant.stance)
-    arms = "".join(b.arm("joined", side, giant.second, glove=giant.metal) for side in (1, -1))
-    forearms = f"<g {clip(rect(-93, 178, 186, 100, fill='#000'))}>{arms}</g>"
-    place, size = (600, 186), 2
+    cape, clothes, collar, sleeves, pauldrons = OUTFITS[giant.outfit](b, giant)
+    pauldrons += trappings(b, giant)[1]
+    shoulders = f"<g {clip(path('M-200 30H-78V170H-200zM78 30H200V170H78z', '#000'))}>{pauldrons}</g>"
+    b.size = 1.4  # of its hands
+    b.pose = {  # around the bell: from the shoulder to the wrist
+        "below": [(58, 90), (84, 112), (114, 176), (112, 206), (84, 216)],
+        "above": [(58, 90), (84, 112), (112, 164), (96, 190), (54, 172)],
+    }.get
+    arms = b.arm("below", 1, giant.second, **sleeves) + b.arm("above", -1, giant.second, **sleeves)
+    bell = group(great_bell(), (0, 50), 0.4)
+    body = cape + clothes + pauldrons + b.neck() + collar + bell
+    body += group(head(giant, "sorrow"), (-5, 15), 1, -11) + arms + shoulders
+    drop = "M0 -16C10 0 12 6 12 12A12 12 0 0 1 -12 12C-12 6 -10 0 0 -16z"
+    tears, sound = ((down("#FFFFFF", "#7AC0FF"), "#3A6AB0"), (down("#FFFFFF", "#FFC85A"), "#A8702A"))
+    drops = "".join(
+        (glow(x, y, 40 * s, "#FFE0A0", 0.7) if paint == sound else "") + group(path(drop, *paint, 1.4), (x, y), s)
+        for x, y, s, paint in [
+            (576, 205, 0.7, tears),
+            (619, 198, 0.7, tears),
+            (572, 245, 0.5, tears),
+            (621, 235, 0.45, tears),
+            (636, 399, 0.6, sound),
+            (640, 431, 0.8, sound),
+            (634, 496, 1, sound),
+        ]
+    )
+    far, ground, _, tones = belfry()
     return (
-        distance(belfry)
-        + _dim(0.35, "#141038")
-        + glow(600, 300, 430, "#B08AF0", 0.5)
-        + group(figure(giant, "sorrow"), place, size)
-        + group(bell, (606, 496), 1.25)
-        + group(forearms, place, size)
+        hazy(far, air_of(tones), 1.6)
+        + ground
+        + "".join(pillar(x, -20, 560, 66, "#6A6E9E", "#5A5E8E") for x in (236, 964))
+        + glow(560, 300, 400, "#B08AF0", 0.4)
+        + pool(600, 640, 420, "#0C0E2A", 0.7)
+        + group(f'<g filter="url(#{LIGHT["whole"]})">{body}</g>', (600, 140), 1.36)
         + drops
         + vignette(0.5)
     )

@@ -774,7 +774,7 @@ STORIES = r'''
 4000 wonder で、誰だっけ！
 
 # 6000011
-> at 29910010, music Siege01, uncover black, sound Story/Crowd
+> at 29910019, music Siege01, uncover black, sound Story/Crowd
 | 七日目。\n戦場の旗が、いっせいに降ろされた。
 > come 9000 2 left, come 8000 4 fade
 9000 smile! いい戦だった！ さあ、今日からまた横一線だ！

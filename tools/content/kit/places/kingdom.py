@@ -1,6 +1,7 @@
 """The places of the story. Each gives what is far, the ground, and what stands near: battles are fought without that."""
 from kit.glyphs import glyph
 from kit.places.attic import canvases
+from kit.places.bell import BRONZE, great_bell, headstock, splinter
 from kit.places.nearest import *
 from kit.places.street import *
 
@@ -28,7 +29,7 @@ def road(lamps=True, night=True):
         )
     )
     ground = paved(468, "#2A2A5A", "#44447E", "#1A1A40")
-    near = house(-150, 600, 250, 360, "#2C2C5C", "#1A1A40", 21) + house(1110, 600, 250, 380, "#2C2C5C", "#1A1A40", 24)
+    near = house(-164, 600, 250, 360, "#2C2C5C", "#1A1A40", 21) + house(1110, 600, 250, 380, "#2C2C5C", "#1A1A40", 24)
     near += "".join(
         lamp(x, base, h, lit=lit and lamps)
         for x, base, h, lit in [
@@ -122,30 +123,21 @@ def belfry():
         + cloud(220, 400, 460, "#4A5AA0", 0.7, 3)
         + cloud(1000, 430, 500, "#5A6AB0", 0.7, 6)
     )
-    ground = paved(480, "#3A3E6E", "#7A82B4", "#262A54") + path(
-        "M640 480L1000 675H500z", "#CFDcFF".upper(), more='opacity=".12"'
-    )
-    stone = "#6A6E9E"
-    near = rect(0, 0, WIDTH, 60, fill=down("#2A2E5A", "#3E4274")) + "".join(
-        pillar(x, 40, 560, 66, stone, "#5A5E8E") for x in (70, 1130)
-    )
-    bronze = "#7E8A6E"
-    body = "M600 90C690 90 700 170 712 260C720 320 746 350 770 372H430C454 350 480 320 488 260C500 170 510 90 600 90z"
-    bell = path(body, across(shade(bronze, 0.35), (bronze, 0.4), shade(bronze, -0.5)), "#26302A", 3) + path(
-        "M482 280Q600 304 718 280M452 352Q600 380 748 352M500 176Q600 194 700 176",
-        stroke="#D8B45A",
-        width=4,
-        more='opacity=".75"',
-    )
-    bell += ellipse(600, 372, 170, 17, "#14182E") + circle(600, 392, 24, "#3A4238", "#1A201C", 2)
-    bell += path(
-        "M640 92L624 150L656 196L630 250L668 300L650 372L672 372L690 304L652 252L678 198L646 150L660 96z", "#0E1230"
-    ) + glyph("star", "#FFE9A8", None, 20, (648, 240))
-    size = 1.42  # whoever stands before it has it behind them, not on their head like a hat
-    near += path("M0 64H1200V86H0z", "#4A3428") + path("M572 56h56v48h-56z", "#2E2018")
-    near += ellipse(600, 560, 250, 22, "#12142E", 'opacity=".38"')
-    near += group(bell, (600 * (1 - size), 90 * (1 - size)), size)
-    near += path("M380 600L420 560L470 590L450 620H400zM800 610L830 584L872 612L850 632z", "#8A90BC", "#3A3E6A", 2)
+    ground = paved(480, "#3A3E6E", "#7A82B4", "#262A54")
+    near = pool(850, 546, 420, "#DCE6FF", 0.4) + pool(560, 604, 330, "#0C0E2A", 0.8)
+    near += rect(0, 0, WIDTH, 44, fill=down("#22264E", "#454B7E"))
+    near += path("M0 43H1200" + "".join(f"M{x} 0l4 43" for x in range(64, 1200, 134)), stroke="#1A1D42", width=2.4)
+    near += "".join(pillar(x, 40, 560, 66, "#6A6E9E", "#5A5E8E") for x in (70, 1130))
+    near += group(great_bell(), (600, 92)) + headstock()
+    for x, y, size, turn, tone in [  # splinters of its bronze, and what it has broken out of the wall
+        (668, 588, 1, 0, BRONZE),
+        (706, 606, 0.7, 130, BRONZE),
+        (640, 622, 0.5, 40, BRONZE),
+        (420, 618, 1.5, 200, "#7C82B0"),
+        (378, 604, 0.7, 20, "#7C82B0"),
+        (846, 634, 1.2, 80, "#7C82B0"),
+    ]:
+        near += pool(x, y + 9 * size, 36 * size, "#0C0E2A", 0.8) + splinter(x, y, size, turn, tone)
     return far, ground, near, ("#8A90C0", "#3E426E")
 
 
@@ -300,7 +292,7 @@ def glassforest():
     chance = random.Random(8)
     far += "".join(
         glass_tree(
-            20 + i * 62 + 20 * chance.random(),
+            20 + i * 60 + 20 * chance.random(),
             500,
             200 + 90 * chance.random(),
             i,
@@ -308,10 +300,9 @@ def glassforest():
         )
         for i in range(20)
     )
-    ground = hill([(-10, 500), (320, 484), (700, 494), (1210, 480)], "#A8D0E8", "#4A70A8", "#FFFFFF") + path(
-        "M470 500Q600 560 520 675H740Q690 560 640 494z", "#E8F6FF", more='opacity=".5"'
-    )
-    near = "".join(
+    ground = hill([(-10, 500), (320, 484), (700, 494), (1210, 480)], "#A8D0E8", "#4A70A8", "#FFFFFF")
+    near = path("M470 500Q600 560 520 675H740Q690 560 640 494z", "#E8F6FF", more='opacity=".5"')
+    near += "".join(
         glass_tree(x, base, h, x, tone)
         for x, base, h, tone in [
             (130, 600, 520, "#C4B8F4"),
@@ -577,6 +568,21 @@ def quiet_festival():
     return festival(fireworks=False)
 
 
+def _meadow(colour, foot, edge, blades):
+    return hill([(-10, 490), (300, 470), (700, 482), (1210, 468)], colour, foot, edge) + grass(
+        500, blades, 5, 260, 18, 150
+    )
+
+
+def _planted_sword(x, y, size, lean):
+    """Left behind, its point in the earth."""
+    above = rect(-200, -300, 400, 300, fill="#000")
+    sword = f"<g {clip(above)}>{group(gear.sword(ground=240), (2.4 * lean, -138), 0.74, lean)}</g>"
+    soil = path("M-25 5Q-20 -4 -9 -5Q-2 -10 8 -6Q20 -5 27 5Q2 12 -25 5z", down("#8A7A62", "#4E4A3C"))
+    tufts = "M-30 7L-31 -5L-25 3L-22 -13L-17 8M-12 9L-10 0L-6 10M12 10L17 -3L19 8L27 -14L27 5L33 -4L32 7z"
+    return group(pool(10, 4, 74, "#1E2030", 0.7) + sword + soil + path(tufts, "#6A7C48"), (x, y), size)
+
+
 def battlefield():
     far = (
         sky("#1E2A66", ("#5A5A9E", 0.35), ("#C88A9E", 0.58), ("#FFD8A0", 0.72))
@@ -586,15 +592,14 @@ def battlefield():
         + cloud(980, 260, 480, "#A87A9E", 0.8, 7)
         + ridge(480, 80, "#6A5E9A", 17, 9, "#C89AA8", "#F0C8B8")
     )
-    ground = hill([(-10, 490), (300, 470), (700, 482), (1210, 468)], "#7A8A5E", "#3E4A3E", "#FFE0A8") + grass(
-        500, "#5A6A46", 5, 260, 18, 150
-    )
+    ground = _meadow("#7A8A5E", "#3E4A3E", "#FFE0A8", "#5A6A46")
     near = ""
     for i, x in enumerate([40, 150, 270, 930, 1050, 1160]):
         h, tone = 250 + 36 * (i % 3), "#3561C4" if x < 600 else "#B03A50"
         base = 600 - 20 * (i % 2)
         near += (
-            path(f"M{x} {base}V{base - h}", stroke="#3A2E2E", width=7)
+            pool(x + 8, base, 60, "#1E2030", 0.7)
+            + path(f"M{x} {base}V{base - h}", stroke="#3A2E2E", width=7)
             + path(
                 (
                     f"M{x} {base - h + 6}Q{x + 50} {base - h - 12} {x + 96} {base - h + 14}L{x + 78} {base - h + 50}L{x + 98} {base - h + 84}Q{x + 46} {base - h + 66} {x} {base - h + 86}z"
@@ -605,16 +610,51 @@ def battlefield():
             )
             + glyph("star" if x < 600 else "crown", "#F6E7C1", None, 36, (x + 40, base - h + 42))
         )
-    near += "".join(
-        group(
-            path("M0 0V-70M-12 -56H12", stroke="#C8D0E0", width=6) + path("M0 -70V-84", stroke="#5A3A2E", width=7),
-            (x, y),
-            0.9,
-            a,
-        )
-        for x, y, a in [(380, 600, 14), (820, 612, -18), (560, 560, 8)]
-    )
+    for x, y, size, lean in [(522, 548, 0.42, 8), (400, 590, 0.56, 15), (790, 600, 0.6, -17), (706, 540, 0.4, -9)]:
+        near += _planted_sword(x, y, size, lean)
     return far, ground, near, ("#8A9A6A", "#4A583E")
+
+
+def daybreak():
+    """The same meadow, empty. Its edge grows pale."""
+    far = (
+        sky("#3C5296", ("#7482C0", 0.3), ("#D0A4BC", 0.5), ("#FFC8A0", 0.64), ("#FFE4B4", 0.72))
+        + path(star(330, 84, 8, 1.3, 4), "#FFFFFF")  # the last one
+        + glow(812, 470, 520, "#FFE6B0", 0.8)
+        + cloud(250, 196, 460, "#A488B8", 0.8, 4)
+        + cloud(1010, 236, 420, "#E0A0A8", 0.8, 7)
+        + ridge(480, 80, "#76689E", 17, 9, "#D0A0AC", "#F8CCB8")
+    )
+    ground = _meadow("#87A070", "#3E5C56", "#FFE0B8", "#5E7E54") + pool(812, 486, 560, "#FFDCA0", 0.5)
+    return far, ground, "", ("#E8C0A8", "#5E7A5E")
+
+
+def first_morning():
+    """Then the sun comes over the mountains, between those who stand in the middle and on the right."""
+    x, y = 812, 442
+    beams = [(12, 3), (30, 4), (49, 2), (69, 5), (93, 3), (113, 5), (135, 3), (155, 4), (171, 2)]  # degrees
+    light = round_(("#FFF6D8", 0, 0.42), ("#FFF6D8", 0.5, 0.12), ("#FFF6D8", 1, 0), at=(x, y), radius=620, own=False)
+    edge = lambda turn: (x + 900 * math.cos(math.radians(turn)), y - 900 * math.sin(math.radians(turn)))
+    far = (
+        sky("#6FA4DC", ("#A9C8EC", 0.26), ("#F6D3D0", 0.46), ("#FFD9A6", 0.62), ("#FFF0C0", 0.72))
+        + glow(x, y, 620, "#FFE2A0", 0.9)
+        + path("".join(points([(x, y), edge(turn - wide), edge(turn + wide)]) for turn, wide in beams), light)
+        + cloud(250, 196, 460, "#F4B8B8", 0.9, 4)
+        + cloud(1010, 236, 420, "#FFC8A4", 0.9, 7)
+        + cloud(560, 96, 300, "#F8DCE0", 0.8, 9)
+        + circle(x, y, 50, "#FFFFFF")
+        + ridge(480, 80, "#9C8CBC", 17, 9, "#F0C0B4", "#FFE4CC")
+    )
+    ground = glow(x, y - 16, 330, "#FFE9A8", 0.7) + glow(x, y - 16, 120, "#FFFFFF", 1)  # so bright that its rim blurs
+    ground += _meadow("#A4C070", "#5A8A5E", "#FFF0C8", "#7CA058") + grass(520, "#C4DC8C", 9, 120, 14, 150)
+    ground += pool(x, 486, 560, "#FFF0B0", 0.7) + pool(x - 16, 560, 240, "#FFF4C4", 0.5)
+    chance, dew = random.Random(19), ""
+    for _ in range(90):
+        a, b, r = WIDTH * chance.random(), 488 + 170 * chance.random(), 0.9 + 1.8 * chance.random()
+        dew += circle(a, b, r, "#FFFFFF", more='opacity=".9"')
+        if chance.random() < 0.14:
+            dew += path(star(a, b, r * 5, r * 0.7, 4), "#FFFFFF")
+    return far, ground, dew, ("#FFE6C8", "#8FB070")
 
 
 def signpost(x, base, s=1.0):
@@ -649,9 +689,9 @@ def hilltop():
     ground = hill([(-10, 520), (230, 486), (600, 470), (960, 488), (1210, 528)], "#3E5A7E", "#1C2A4E", "#9AB4D8")
     ground += grass(506, "#35507A", 5, 300, 20, 150) + grass(500, "#5C7CA6", 8, 130, 16, 160)
     way = down("#8C94BC", "#5A6496")
-    ground += path(tube([(606, 600), (660, 530), (760, 494), (812, 484)], [70, 40, 16, 5], 24), way)
-    ground += path(tube([(600, 700), (606, 590), (560, 528), (470, 492), (430, 484)], [190, 96, 44, 18, 5], 24), way)
-    near = signpost(616, 524, 0.98) + pines(590, 90, 140, "#1C2450", 4, 4, -10, 190)
+    near = path(tube([(606, 600), (660, 530), (760, 494), (812, 484)], [70, 40, 16, 5], 24), way)
+    near += path(tube([(600, 700), (606, 590), (560, 528), (470, 492), (430, 484)], [190, 96, 44, 18, 5], 24), way)
+    near += signpost(616, 524, 0.98) + pines(590, 90, 140, "#1C2450", 4, 4, -10, 190)
     near += "".join(
         path(
             f"M{x} {y}q{w * 0.3:.0f} -13 {w * 0.6:.0f} -3t{w * 0.4:.0f} -6",
@@ -685,11 +725,10 @@ def snowfield():
         + standard(440, 340, 54, 104, "#26346A", "shield", "#DCE4F0")
         + standard(760, 340, 54, 104, "#26346A", "sword", "#DCE4F0")
     )
-    ground = hill([(-10, 490), (260, 474), (620, 484), (1210, 470)], "#EAF2FC", "#8AA4CC", "#FFFFFF") + path(
-        "M560 484Q600 560 520 675H700Q660 560 640 484z", "#B8CCE6", more='opacity=".7"'
-    )
+    ground = hill([(-10, 490), (260, 474), (620, 484), (1210, 470)], "#EAF2FC", "#8AA4CC", "#FFFFFF")
     near = (
-        pines(610, 180, 260, "#4A6A94", 5, 5, -40, 240)
+        path("M560 484Q600 560 520 675H700Q660 560 640 484z", "#B8CCE6", more='opacity=".7"')
+        + pines(610, 180, 260, "#4A6A94", 5, 5, -40, 240)
         + pines(610, 180, 260, "#4A6A94", 8, 5, 970, 1240)
         + "".join(ellipse(x, 640, 190, 40, "#FFFFFF") for x in (60, 1140))
     )
@@ -775,5 +814,5 @@ FRAMES = {  # the dark thing that stands nearest, on the left
 def view(place, dim=0.36):
     """The whole place, for stories and menus."""
     far, ground, near, tones = place()
-    frame = f'<g opacity=".92">{FRAMES[place]()}</g>' if place in FRAMES else ""
+    frame = FRAMES[place]() if place in FRAMES else ""
     return hazy(far, air_of(tones), 0.8) + ground + near + frame + vignette(dim)

@@ -57,6 +57,12 @@ def rigging():
 
 
 def masonry():
-    return path("M-10 -10H90L76 60L96 180L70 320L92 460L72 690H-10z", NEAREST, "#24244E", 2) + path(
-        "M-10 -10H260Q130 30 88 170L-10 200z", NEAREST, "#24244E", 2
+    """The foot of an arch."""
+    edge = "M262 -10Q140 34 108 150L96 206L84 236L92 300L82 364L90 430L78 492L88 560L80 620L84 690"
+    joints = "M148 70L30 -10M108 150L-10 122M84 236L-10 226M82 364L-10 368M78 492L-10 500M80 620L-10 632"
+    joints += "M40 132V60M46 231V138M22 366V228M54 496V365M20 626V499M50 690V628"
+    return (
+        path(edge + "H-10V-10z", NEAREST)
+        + path(joints, stroke="#20214A", width=2.4)
+        + path(edge, stroke="#3A3F78", width=2.4)
     )
