@@ -61,6 +61,7 @@ static std::string AttackRangeText(const Data::ActiveSkill& skill) {
   switch (skill.TargetKind()) {
     case TargetKind::EnemyAll:
     case TargetKind::AllyAll:
+    case TargetKind::AllyMemberAll:
       return "ー";
     case TargetKind::Map:
       return "全";
@@ -76,9 +77,11 @@ static std::string ImpactRangeText(const Data::ActiveSkill& skill) {
     case TargetKind::EnemySingle:
     case TargetKind::Map:
     case TargetKind::AllySingle:
+    case TargetKind::AllyMemberSingle:
       return "1";
     case TargetKind::EnemyAll:
     case TargetKind::AllyAll:
+    case TargetKind::AllyMemberAll:
       return "全";
     case TargetKind::EnemyHorizon:
     case TargetKind::EnemyHorizonOdd:

@@ -127,6 +127,9 @@ TEST_F(UnitTest, EvolutionTakesPiecesAndGil) {
 TEST_F(UnitTest, ClassChangeKeepsTheRarity) {
   auto unit = MakeUnit({.m_unit_id = kTomori3});
   auto before = unit->GetCopy();
+  const auto arms = std::make_shared<ArmsData>();
+  arms->EquipArms(unit->mCharaId, unit->tUnitId);
+  unit->SetArmsData(EquipmentType::Armor, arms);
   const ClassChangeData cost = unit->GetClassChangeData();
   ASSERT_EQ(cost.useitems.size(), 4u);
   EXPECT_EQ(cost.useitems[0].id, 103000111);
@@ -138,6 +141,7 @@ TEST_F(UnitTest, ClassChangeKeepsTheRarity) {
 
   unit->DoClassChange();
   EXPECT_EQ(unit->mCharaId, 1500);
+  EXPECT_EQ(arms->equip_m_chara_id, 1500) << "they show who wears them";
   EXPECT_EQ(unit->tUnit->m_unit_id, 15003);
   EXPECT_TRUE(unit->class_change_flg);
   EXPECT_EQ(unit->GetClassChangeMCharaId(), 0);

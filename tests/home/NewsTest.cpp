@@ -63,6 +63,25 @@ TEST_F(NewsTest, LinksLeadOnlyToScreensThatNeedNothing) {
   WaitScene("Present");
 }
 
+TEST_F(NewsTest, LinksLeadToTheWarTheTowerAndTheContactScreen) {
+  const auto follow = [this](const char* link) {
+    Open("Information");
+    TapLink(link);
+    return Top();
+  };
+  Start("leader");
+  EXPECT_EQ(follow("scene:WarTop"), "WarTop");
+  EXPECT_EQ(follow("scene:EventTower"), "QuestGuild") << "where the events are, before the first visit";
+  EXPECT_EQ(follow("scene:Contact"), "Contact");
+}
+
+TEST_F(NewsTest, WithoutAClanALinkToTheWarLeadsToTheClans) {
+  Start("veteran");
+  Open("Information");
+  TapLink("scene:WarTop");
+  EXPECT_EQ(Top(), "ClanTop");
+}
+
 TEST_F(NewsTest, BeforeTheLoginTheyAreReadButLeadNowhere) {
   Install("new", "Title");
   TapText("サポート");

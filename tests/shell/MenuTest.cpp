@@ -254,7 +254,7 @@ TEST_F(MenuTest, MailsAreBegunWithWhoThePlayerIs) {
                 testing::StartsWith("mailto:support@example.com?subject=%E3%80%90" +
                                     std::string(isMember ? "12345" : "0") + "%E3%80%91" + subject + "&body="));
     EXPECT_THAT(opened[0], testing::HasSubstr(isMember ? "%EF%BC%9A0000012345%0A" : "%EF%BC%9A0000000000%0A"));
-    const std::string name = "%E3%83%A6%E3%82%AD+%E3%83%8E";
+    const std::string name = "%E3%83%A6%E3%82%AD%20%E3%83%8E";
     EXPECT_EQ(opened[0].find(name) != std::string::npos, isMember);
   }
 }

@@ -152,11 +152,11 @@ TEST_F(UnitWidgetTest, ASkillTellsItsReach) {
   skill.impactRange = 2;
   skill.recast = 5;
   skill.attackTypes = std::vector{1, 7};
-  const std::tuple<TargetKind, Kind, const char*> cases[] = {{TargetKind::EnemyAll, Kind::ActiveSpecial1, "5 ー 全"},
-                                                             {TargetKind::Map, Kind::ActiveSpecial2, "5 全 1"},
-                                                             {TargetKind::Self, Kind::ActiveSecret, "ー 3 自"},
-                                                             {TargetKind::EnemyHorizon, Kind::Coop, "ー 3 横"},
-                                                             {TargetKind::EnemyArea, Kind::ActiveNormal, "ー 3 2"}};
+  const std::tuple<TargetKind, Kind, const char*> cases[] = {
+      {TargetKind::EnemyAll, Kind::ActiveSpecial1, "5 ー 全"}, {TargetKind::Map, Kind::ActiveSpecial2, "5 全 1"},
+      {TargetKind::Self, Kind::ActiveSecret, "ー 3 自"},       {TargetKind::EnemyHorizon, Kind::Coop, "ー 3 横"},
+      {TargetKind::AllyMemberSingle, Kind::Coop, "ー 3 1"},    {TargetKind::AllyMemberAll, Kind::Coop, "ー ー 全"},
+      {TargetKind::EnemyArea, Kind::ActiveNormal, "ー 3 2"}};
   for (const auto& [target, kind, text] : cases) {
     skill.targetKind = int(target);
     disp.ReflectActiveSkill(kind, &skill, 2, "");

@@ -224,6 +224,9 @@ void PlayerUnit::DoClassChange() {
   tUnit->class_change_flg = true;
   SetupData(tUnit);
   UpdateItem();
+  for (EquipmentType slot : RixDef::Arms::kEquipmentTypeTable) {
+    if (const ArmsPtr arms = GetArmsData(slot)) arms->EquipArms(mCharaId, tUnitId);
+  }
 }
 
 bool PlayerUnit::IsSameEquipArms(EquipmentType equipmentType, std::string_view tArmsId) const {

@@ -64,8 +64,8 @@ void BannerSlider::OnBanner(const BannerData& data) {
     Log::Error("Enum.IsDefined is false (homeLink:" + data.homeLink + ")");
   } else if (m_Type == ReadSceneType::Info) {
     SceneLinks::Follow(*scene);
-  } else if (SceneLinks::IsAllowed(*scene)) {
-    transitionScene = *scene;
+  } else {
+    transitionScene = SceneLinks::Target(*scene);
   }
 }
 

@@ -3,10 +3,10 @@
 
 namespace Tessmoor::Rix::SceneLinks {
 
-/// Whether a banner or a page of the server may lead there: the screen opens with nothing handed to it, and the player
-/// has reached it.
-bool IsAllowed(SCENE scene);
-/// Opens it in place of all screens, if it is allowed. Before the login no link leads anywhere.
+/// Where a banner or a page of the server that names this scene leads the player: to a screen that opens with nothing
+/// handed to it and that the player has reached, or None.
+SCENE Target(SCENE scene);
+/// Opens it in place of all screens. Before the login no link leads anywhere.
 void Follow(SCENE scene);
 
 }  // namespace Tessmoor::Rix::SceneLinks

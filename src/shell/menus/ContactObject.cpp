@@ -40,14 +40,14 @@ void ContactObject::Setup() {
 }
 
 /// Percent escapes for all but letters, digits and unreserved marks.
-static std::string Escape(std::string_view text, const char* space) {
+static std::string Escape(std::string_view text) {
   std::string escaped;
   for (const char c : text) {
     const bool plain = (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') ||
                        std::string_view("-_.~").find(c) != std::string_view::npos;
     char code[4];
     std::snprintf(code, sizeof code, "%%%02X", static_cast<unsigned char>(c));
-    escaped += plain ? std::string(1, c) : c == ' ' ? space : code;
+    escaped += plain ? std::string(1, c) : code;
   }
   return escaped;
 }
@@ -63,8 +63,8 @@ void ContactObject::OpenMailer(MailType type) {
   const std::string body =
       m_MailBodyDic.at(type) + Fill(kMailFooter, std::string(number), app.Version(), app.ResourceVersion(), name,
                                     Device::Model(), Device::System());
-  Device::OpenAddress("mailto:" + (setting ? setting->address : "") + "?subject=" + Escape(subject, "%20") +
-                      "&body=" + Escape(body, "+"));
+  Device::OpenAddress("mailto:" + (setting ? setting->address : "") + "?subject=" + Escape(subject) +
+                      "&body=" + Escape(body));
 }
 
 }  // namespace Tessmoor::Rix::Contact
