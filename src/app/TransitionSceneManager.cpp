@@ -134,6 +134,7 @@ Task<> TransitionSceneManager::Replace(Entry request, bool clearStack) {
       co_await While([help] { return help->IsDisp(); });
     }
     for (const auto& scene : Scenes::All()) StopTasks(*scene);
+    World::Get().SetTimeScale(1);  // a battle has a speed of its own
     DismissSharedDialogs();
     LeaveScreen();
     const SCENE left = NowScene();

@@ -41,18 +41,11 @@ TaskHandle BattleDirectManager::ShowNum(const Figure* sa, NumEffectInfo number, 
 }
 
 void BattleDirectManager::displayTotalDamageOrHeal() {
-  if (!ActiveList.empty()) {
-    ShowNum(ActiveList[0].m_Sa.Get(),
-            TotalOf(ActiveList[0],
-                    "ActiveList[0].m_TotalDamage > 0 && ActiveList[0].m_TotalHeal > 0 (selected skill id = {0})"),
-            true);
-  }
-  for (const DirectionUnitData& target : TargetList) {
-    ShowNum(
-        target.m_Sa.Get(),
-        TotalOf(target, "TargetList[i].m_TotalDamage > 0 && TargetList [i].m_TotalHeal > 0 (selected skill id = {0})"),
-        true);
-  }
+  const auto show = [this](const std::vector<DirectionUnitData>& units, std::string_view clash) {
+    for (const DirectionUnitData& unit : units) ShowNum(unit.m_Sa.Get(), TotalOf(unit, clash), true);
+  };
+  show(ActiveList, "ActiveList[0].m_TotalDamage > 0 && ActiveList[0].m_TotalHeal > 0 (selected skill id = {0})");
+  show(TargetList, "TargetList[i].m_TotalDamage > 0 && TargetList [i].m_TotalHeal > 0 (selected skill id = {0})");
 }
 
 Task<> BattleDirectManager::DisplayInstantDamage(DirectionJson parameter) {
@@ -66,7 +59,7 @@ Task<> BattleDirectManager::DisplayInstantDamage(DirectionJson parameter) {
 
   int32_t& countLeft = DisplayInstantDamageCountLeftDic[target][type];
   int32_t& weightLeft = DisplayInstantDamageTotalWeightDic[target][type];
-  for (DirectionUnitData* unit : Select(target == 1 ? Who::Own : Who::Targets)) {
+  for (DirectionUnitData* unit : Select(target == 1 ? Who::OwnAndBuddy : Who::Targets)) {
     int32_t& amountLeft = type == NumEffect::Damage ? unit->m_Damage : unit->m_Heal;
     if (amountLeft < 1) continue;
     const int32_t share = DisplayDamage::ShareOf(amountLeft, weight, countLeft, weightLeft);

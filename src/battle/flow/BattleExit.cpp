@@ -25,7 +25,10 @@ struct WaitCommand::Process : RoutineBase {
 WaitCommand::WaitCommand() { SetRoutines<Process>(); }
 
 struct Withdraw::Process : RoutineBase {
-  void StartDerived() override { TheBattle().battleResult = BattleManager::Result::Withdraw; }
+  void StartDerived() override {
+    TheBattle().battleResult = BattleManager::Result::Withdraw;
+    TheField().ResetMapchip(false);
+  }
   /// Somebody's last words may just have had the field to themselves.
   Task<> UpdateDerived() override {
     constexpr float kTime = 0.1f;

@@ -73,7 +73,12 @@ void BattleUnitManager::GenerateStateObject(const BattleUnit& battleUnit) {
 }
 
 State BattleUnitManager::getHigherPriorityState(const std::vector<State>& stateArray) {
-  const auto highest = std::ranges::max_element(stateArray, {}, RixDef::UnitState::GetStatePriority);
+  // Among equals, one that can be seen.
+  const auto rank = [](State state) {
+    const bool isSeen = std::ranges::count(kStateEffects, state, &std::pair<State, UnitEffectId>::first) > 0;
+    return std::pair(RixDef::UnitState::GetStatePriority(state), isSeen);
+  };
+  const auto highest = std::ranges::max_element(stateArray, {}, rank);
   return highest == stateArray.end() ? State::None : *highest;
 }
 

@@ -96,9 +96,12 @@ void DirectionStage::Cast(BattleUnit& actor, const Units& targets, Pair pair) {
   };
   Player().DirectInit();
   if (pair == Pair::BuddyLeads) addBuddy();
-  Player().AddActiveDirectUnit(actor.mCharaId, tag, &ObjectOf(actor), &FigureOf(actor), false, 0, false, 0, false);
+  const int32_t ownHeal = std::ranges::count(targets, &actor) ? kHeal : 0;
+  Player().AddActiveDirectUnit(actor.mCharaId, tag, &ObjectOf(actor), &FigureOf(actor), false, 0, false, ownHeal,
+                               false);
   if (pair == Pair::UnitLeads) addBuddy();
   for (const BattleUnit* unit : targets) {
+    if (unit == &actor) continue;
     const bool isAlly = unit->unitType == actor.unitType;
     Player().AddTargetDirectUnit(unit->mCharaId, unit->UniqueTag(), &ObjectOf(*unit), &FigureOf(*unit), false,
                                  isAlly ? 0 : kDamage, false, isAlly ? kHeal : 0);

@@ -63,6 +63,19 @@ TEST_F(HitResultsTest, DamageComesInSharesAndThenAsATotal) {
   WaitNumbers("");
 }
 
+TEST_F(HitResultsTest, AUnitShowsWhatAPairHealsAlsoWhenItsBuddyLeads) {
+  stage.AddBuddy(hero, 2000);
+  for (const auto pair : {DirectionStage::Pair::UnitLeads, DirectionStage::Pair::BuddyLeads}) {
+    stage.Cast(hero, {&hero}, pair);
+    stage.Load(1, {MakeElement(0, DirectDisplayInstantDamage{.Target = 1, .Type = "Heal"})});
+    stage.Begin();
+    WaitNumbers("567 ");
+    WaitNumbers("=567 ");
+    WaitNumbers("");
+    stage.Finish();
+  }
+}
+
 TEST_F(HitResultsTest, NumbersOfACrowdLieSideBySide) {
   Units crowd = {&foe};
   for (const Vec2 pos : {Vec2{2, 3}, {4, 3}, {2, 2}, {3, 2}, {4, 2}, {2, 4}, {3, 4}, {4, 4}, {5, 3}}) {

@@ -1,5 +1,6 @@
 // Whole battles on the sample data, from the request to the way out.
 #include "FlowTest.h"
+#include "app/CommonErrorModal.h"
 #include "assets/ResourceManager.h"
 #include "base/Codec.h"
 #include "battle/direction/BattleDirectManager.h"
@@ -251,6 +252,16 @@ TEST_F(FlowTest, AFailedCallIsRepeatedOnRequest) {
   TapResult();
   EXPECT_EQ(Count("battle/result"), 2);
   EXPECT_EQ(State(), EState::NormalExit);
+}
+
+TEST_F(FlowTest, TheTitleAfterAnErrorRunsAtItsOwnSpeed) {
+  Begin();
+  Tap("SpeedUpBtn");
+  ASSERT_EQ(World::Get().TimeScale(), 1.75f);
+  CommonErrorModal::Tell("通信エラー");
+  AnswerError("タイトルへ");
+  WaitScene("Title");
+  EXPECT_EQ(World::Get().TimeScale(), 1);
 }
 
 TEST_F(FlowTest, WithoutARequestThereIsOnlyTheWayBack) {

@@ -1,6 +1,8 @@
 // A turn of the player's, by taps alone.
 #include "FlowTest.h"
 #include "battle/direction/BattleDirectManager.h"
+#include "battle/events/Evasion.h"
+#include "battle/events/StatChanges.h"
 #include "battle/events/StatusDebuffs.h"
 #include "battle/flow/BattleAutoManager.h"
 #include "battle/flow/BattleStoryManager.h"
@@ -94,6 +96,14 @@ TEST_F(PlayerTurnTest, AUnitMovesWithinTheRangeOfTheTurnsStart) {
   TapCell(start);
   Wait(1);
   EXPECT_EQ(PosOf(Active()), start);
+}
+
+TEST_F(PlayerTurnTest, WhoWithdrawsHasNoMoreCellsToChooseFrom) {
+  Begin();
+  ASSERT_FALSE(Movable().empty());
+  Withdraw();
+  WaitState(EState::Judge);
+  EXPECT_THAT(Movable(), IsEmpty());
 }
 
 TEST_F(PlayerTurnTest, ASlideMovesTheViewOverTheMapAndNoUnit) {
@@ -534,6 +544,10 @@ TEST_F(PlayerTurnTest, AUnitShowsItsStrongestCondition) {
     return Fill("{0} {1} {2}", FigureOf(unit)->MotionName(), int(shown), BattleUnit::GetDebuffText(unit));
   };
   EXPECT_EQ(look(), "idling 0 ");
+  Attach(unit, EventId::BF_PatkUp, BF_PatkUp::Param::Create(3, 10));
+  Attach(unit, EventId::BF_Avoid, BF_Avoid::Param::Create(1));
+  EXPECT_EQ(look(), "idling 1 回避　") << "the one of the two that can be seen";
+  unit.CancelEvent(CancelTiming::Left, unit);
   Attach(unit, EventId::DBF_Poison, DBF_Poison::Param::Create(3, true));
   EXPECT_EQ(look(), "wait-debuff 1 毒　");
   Attach(unit, EventId::DBF_Sleep, DBF_Sleep::Param::Create(3, true));
