@@ -122,12 +122,15 @@ TEST_F(FieldTest, KnockedBackUnitsQueueAtTheBorder) {
   BattleUnit& nearer = Enemy({3, 3});
   BattleUnit& farther = Enemy({5, 3});
   BattleUnit& spared = Enemy({2, 4});
+  BattleUnit& rising = Enemy({6, 3});  // has fallen to the hit, and comes back at the turn's end
+  rising.SetUnitState(UnitState::Revive);
   field.SetThrustAwayCenter({2, 3});
-  field.ThrustAwayAdd({&nearer, &farther, &spared});
+  field.ThrustAwayAdd({&nearer, &farther, &spared, &rising});
   field.ThrustAwayRemove({&spared});
   field.ThrustAway(0);
-  EXPECT_EQ(field.GetUnitPos(farther), (Vec2{9, 3}));
-  EXPECT_EQ(field.GetUnitPos(nearer), (Vec2{8, 3}));
+  EXPECT_EQ(field.GetUnitPos(rising), (Vec2{9, 3}));
+  EXPECT_EQ(field.GetUnitPos(farther), (Vec2{8, 3}));
+  EXPECT_EQ(field.GetUnitPos(nearer), (Vec2{7, 3}));
   EXPECT_EQ(field.GetUnitPos(spared), (Vec2{2, 4}));
 }
 

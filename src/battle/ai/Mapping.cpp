@@ -33,8 +33,7 @@ Vec2 GetMaxPos(const MappingArray& array) {
 
 Vec2 GetMoveStartPos(const BattleUnit& unit) {
   const BattleFieldManager& field = *BattleFieldManager::Instance();
-  const BattleUnit* active = BattleManager::Instance()->ActiveUnit();
-  return active && active->IsSame(unit) ? field.TurnStartPos() : field.GetUnitPos(unit);
+  return BattleManager::Instance()->IsActiveUnit(unit) ? field.TurnStartPos() : field.GetUnitPos(unit);
 }
 
 namespace {

@@ -40,10 +40,8 @@ bool ArmsBase::isEnableActiveLocal(Timing timing, BattleUnit& masterUnit) const 
     case Timing::BattleStart:
     case Timing::AfterCommandActive:
       return true;
-    case Timing::BeforeCommandActive: {
-      const BattleUnit* active = BattleManager::Instance()->ActiveUnit();
-      return active && active->IsSame(masterUnit);
-    }
+    case Timing::BeforeCommandActive:
+      return BattleManager::Instance()->IsActiveUnit(masterUnit);
     default:
       BattleException::Throw("m_ActiveTiming is error(timing:{0})", timing);
       return false;

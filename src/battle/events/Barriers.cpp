@@ -35,7 +35,7 @@ void ShowBarrier(const EventBase& barrier, BattleUnit& unit, ScenarioTiming timi
 }  // namespace
 
 bool BF_DamageBarrier::IsEnableBarrier(const BattleUnit& unit, int64_t skillId, EventId id, IsBlocked isBlocked) {
-  return unit.ExistsEvent(id) &&
+  return unit.ExistsEvent(id) && !BattleManager::Instance()->IsActiveUnit(unit) &&
          std::ranges::any_of(BattleManager::Instance()->GetDamageData(DamageKind::ActiveSkill, skillId),
                              [&](const DamageData* record) {
                                return record->isDirect && isBlocked(record->damageAttribute) && IsTarget(*record, unit);

@@ -3,7 +3,8 @@
 #include "battle/events/ReserveEventData.h"
 
 // Barriers act between an action's computation and its effect: the battle's flow asks each target whether one of them
-// can, and tells the event that it does. The passive-skill forms are for the end of a turn.
+// can, and tells the event that it does. Nothing keeps the acting unit from what its own skill costs it. The
+// passive-skill forms are for the end of a turn.
 namespace Tessmoor::Rix::Battle {
 
 /// The debuffs that are on their way to the unit.

@@ -5,7 +5,7 @@
 // Events that do nothing themselves: the damage calculation asks both units for them at every hit.
 namespace Tessmoor::Rix::Battle {
 
-/// Multiplies the damage of its unit, which it has for a turn.
+/// Multiplies the damage that its unit deals and receives, until this turn ends.
 class OTH_FinalDamageRateChange : public EventBase {
  public:
   struct Param : EventParam::View {
@@ -15,7 +15,9 @@ class OTH_FinalDamageRateChange : public EventBase {
   };
 
   explicit OTH_FinalDamageRateChange(const CtorData& data)
-      : EventBase(data, {.registerType = Register::Add, .cancelTiming = Battle::CancelTiming::Left}) {}
+      : EventBase(data, {.registerType = Register::Add,
+                         .stackTiming = Timing::EveryTurnEnd,
+                         .cancelTiming = Battle::CancelTiming::Left}) {}
   float GetDamageRate() const { return float(param.percent()) / 100; }
 
  private:

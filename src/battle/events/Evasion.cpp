@@ -17,7 +17,7 @@ bool BF_Avoid::IsEnableAvoid(const BattleUnit& unit, int64_t skillId) {
   BattleManager& battle = *BattleManager::Instance();
   const BattleUnit* attacker = battle.ActiveUnit();
   if (!unit.ExistsEvent(EventId::BF_Avoid) || battle.selectedCommandSkillKind() == RixDef::Skill::Kind::None ||
-      (attacker && !IsEnableAvoidEstimate(*attacker))) {
+      battle.IsActiveUnit(unit) || (attacker && !IsEnableAvoidEstimate(*attacker))) {
     return false;
   }
   return battle.GetDamageSum(unit.UniqueTag(), DamageKind::ActiveSkill, skillId) > 0 ||
@@ -27,7 +27,7 @@ bool BF_Avoid::IsEnableAvoid(const BattleUnit& unit, int64_t skillId) {
 bool BF_Avoid::IsEnableAvoidPassiveSkill(const BattleUnit& unit) {
   return unit.ExistsEvent(EventId::BF_Avoid) &&
          (BattleManager::Instance()->GetDamageSum(unit.UniqueTag(), DamageKind::PassiveSkill) > 0 ||
-          !GetReservedDebuffs(unit).empty() || BattleFieldManager::Instance()->IsThrustAway(unit));
+          !GetReservedDebuffs(unit).empty());
 }
 
 bool BF_Avoid::IsEnableAvoidEstimate(const BattleUnit& activeUnit) {
@@ -36,6 +36,7 @@ bool BF_Avoid::IsEnableAvoidEstimate(const BattleUnit& activeUnit) {
 
 void BF_Avoid::Avoided(BattleUnit& unit, int64_t skillId) {
   BattleManager::Instance()->RewriteDamage(DamageKind::ActiveSkill, skillId, unit.UniqueTag(), {0});
+  BattleFieldManager::Instance()->ThrustAwayRemove({&unit});
   BattleAnimationManager::Instance()->SetNoDamageHealScenario(unit.UniqueTag());
   Act(unit, ScenarioTiming::FightAfter);
 }
@@ -52,7 +53,6 @@ void BF_Avoid::Act(BattleUnit& unit, ScenarioTiming timing) {
   ReduceStackNum();
   unit.RemoveReserveEventData(GetReservedDebuffs(unit));
   scenarios.RemoveHitDebuffScenario(unit.UniqueTag());
-  BattleFieldManager::Instance()->ThrustAwayRemove({&unit});
   scenarios.ReflectAvoidScenario(timing, *this, AnimationScenario::ReserveStatus::Confirmed, unit);
 }
 
@@ -60,7 +60,7 @@ void BF_Avoid::Act(BattleUnit& unit, ScenarioTiming timing) {
 
 bool BF_Scapegoat::IsEnableScapegoat(const BattleUnit& unit, int64_t skillId) {
   BattleManager& battle = *BattleManager::Instance();
-  return RixDef::SkillFunc::IsTargetKindSingle(battle.selectedCommandSkillTargetKind()) &&
+  return RixDef::SkillFunc::IsTargetKindSingle(battle.selectedCommandSkillTargetKind()) && !battle.IsActiveUnit(unit) &&
          (battle.GetDamageSum(unit.UniqueTag(), DamageKind::ActiveSkill, skillId) > 0 ||
           !GetReservedDebuffs(unit).empty());
 }

@@ -57,8 +57,7 @@ void EventBase::StartMain(BattleUnit& masterUnit) {
 
 void EventBase::Act(Timing timing, BattleUnit& masterUnit) {
   if (timing != Timing::SelfTurnStart && timing != Timing::SelfTurnEnd) return;
-  const BattleUnit* active = BattleManager::Instance()->ActiveUnit();
-  if (!active || !active->IsSame(masterUnit)) return;
+  if (!BattleManager::Instance()->IsActiveUnit(masterUnit)) return;
   timing == Timing::SelfTurnStart ? SelfTurnStart(masterUnit) : SelfTurnEnd(masterUnit);
 }
 

@@ -169,6 +169,7 @@ TargetAim::HpDeltas TargetAim::CalculateHpDelta() const {
   const bool isSurehit = m_ActiveUnit->ExistsEvent(EventId::BF_Surehit);
   const Data::SkillCommon& record = *m_Skill->skillData;
   for (const BattleUnit* unit : targets) {
+    if (unit == m_ActiveUnit) continue;  // it pays for its skill whatever protects it
     const bool isVoid = (!isSurehit && unit->ExistsEvent(EventId::BF_Avoid)) ||
                         (record.IsPatkDamage() && unit->ExistsEvent(EventId::BF_PatkBarrier)) ||
                         (record.IsMatkDamage() && unit->ExistsEvent(EventId::BF_MatkBarrier));

@@ -127,7 +127,7 @@ void BattleFieldManager::ThrustAwayRemove(const Units& targetUnits) {
 }
 
 bool BattleFieldManager::isEnableThrustAway(const BattleUnit& unit, Vec2 pos) const {
-  const BattleUnit* standing = GetAliveUnitByPos(pos);
+  const BattleUnit* standing = GetFieldUnit(pos);
   return (!standing || standing->IsSame(unit)) && !IsObstaclePos(pos);
 }
 
@@ -136,9 +136,10 @@ void BattleFieldManager::ThrustAway(float duration) {
   const Units units = ByDistance(m_ThrustAwayUnits, [this](const BattleUnit& unit) {
     return -CalcBoxDistance(m_ThrustAwayCenter, GetUnitPos(unit));
   });
-  for (const BattleUnit* unit : units) {
+  for (BattleUnit* unit : units) {
     Vec2 pos = GetThrustAwayPos(*unit);
     UpdateUnitPos(pos, unit->UniqueTag());
+    unit->AttachedMapEffect();
     IBattleView::Now().ThrustAway(*unit, pos, duration);
   }
 }

@@ -84,6 +84,11 @@ BattleUnit* BattleManager::ActiveUnit() const {
   return waitList.empty() ? nullptr : BattleUnitManager::Instance()->GetUnit(waitList[0].UniqueTag);
 }
 
+bool BattleManager::IsActiveUnit(const BattleUnit& unit) const {
+  const BattleUnit* active = ActiveUnit();
+  return active && active->IsSame(unit);
+}
+
 bool BattleManager::IsReattack() const {
   const BattleUnit* active = ActiveUnit();
   return reattackData().IsSet() && active && reattackData().unitUniqueTag == active->UniqueTag();

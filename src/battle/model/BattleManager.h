@@ -64,6 +64,7 @@ class BattleManager : public SingletonComponent<BattleManager> {
   void UpdateTurnStartData(Vec2 activeUnitPos) { m_TurnStartData.activeUnitPos = activeUnitPos; }
   /// Null before the first turn.
   BattleUnit* ActiveUnit() const;
+  bool IsActiveUnit(const BattleUnit& unit) const;
   bool IsHumanTurn() const;
   bool IsNpcTurn() const;
   ReattackData& reattackData() const { return System().reattackData; }

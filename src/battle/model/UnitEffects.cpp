@@ -225,7 +225,10 @@ void BattleUnitManager::TurnStartInit() {
 
 void BattleUnitManager::ActiveTurnEndInit() {
   for (BattleUnit* unit : GetAliveAllUnits()) unit->AcitveTurnEndInitEvent();
-  for (BattleUnit* unit : unitList) unit->ClearUnitTurnFlg();
+  for (BattleUnit* unit : unitList) {
+    unit->isAvoided = false;  // the command: a barrier still helps against what comes at the turn's end
+    unit->ClearUnitTurnFlg();
+  }
 }
 
 void BattleUnitManager::TurnDecreaseRecast(int32_t value) {

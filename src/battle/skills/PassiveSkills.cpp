@@ -192,7 +192,7 @@ class PS_DamageUpByRivalHpBase : public PassiveSkill {
         m_IsDamage(isDamage) {}
   bool IsEnableActive(BattleUnit&) override {
     const Data::ActiveSkill* command = BattleManager::Instance()->selectedCommandSkill();
-    return command && (command->*m_IsDamage)();
+    return command && command->IsAttackCategory() && (command->*m_IsDamage)();
   }
   void Active(BattleUnit& unit, const Units& servants) override {
     bool isAny = false;

@@ -180,6 +180,17 @@ TEST_F(TargetAimTest, WhoEvadesIsHealedAllTheSame) {
   EXPECT_GT(aim.CalculateHpDelta().at(ally.UniqueTag()), 0);
 }
 
+TEST_F(TargetAimTest, ASkillsOwnCostIsTold) {
+  Data::ActiveSkill skill = Skill({}, Self);
+  skill.skillType = 1001001;
+  skill.levelEffects[0].effectValues = {20, 3, 35};
+  Choose(skill);
+  Put(*user, EventId::BF_Avoid);
+  Put(*user, EventId::BF_PatkBarrier);
+  aim.Start(true);
+  EXPECT_EQ(aim.CalculateHpDelta().at("P1"), -200);
+}
+
 TEST_F(TargetAimTest, ButtonsNeedSomebodyInReach) {
   Choose(Skill({}, EnemySingle, 3));
   BattleUnit& enemy = Enemy({9, 3});

@@ -121,8 +121,11 @@ TEST_F(HitTest, EvasionIsForWhatWouldHarm) {
   Attach(enemy, I::BF_Surehit, BF_Surehit::Param::Create(1));
   EXPECT_FALSE(BF_Avoid::IsEnableAvoid(unit, kSkillId));
   EXPECT_TRUE(BF_Avoid::IsEnableAvoidPassiveSkill(unit));
+  field.ThrustAwayAdd({&unit});
   avoid.AvoidedPassiveSkill(unit);
   EXPECT_EQ(DamageOn(unit), 120);
+  EXPECT_TRUE(field.IsThrustAway(unit)) << "the command has hit";
+  EXPECT_FALSE(BF_Avoid::IsEnableAvoidPassiveSkill(unit));
 }
 
 TEST_F(HitTest, AScapegoatTakesWhatIsMeantForOne) {

@@ -1,5 +1,6 @@
 // One action with the end of its turn, as it is computed before anything is shown.
 #include "battle/events/Barriers.h"
+#include "battle/events/Bombers.h"
 #include "battle/events/Evasion.h"
 #include "battle/events/StatusDebuffs.h"
 #include "tests/battle/BattleTest.h"
@@ -78,6 +79,16 @@ TEST_F(ActionTest, AHitIsPaidForWithOneBarrierAndNotAtAllWhenItMisses) {
   EXPECT_EQ(HpOf(enemy, ScenarioTiming::FightMain, EffectKind::CommandSkillHp),
             "1000>" + std::to_string(enemy.CurrentHp()));
   EXPECT_THAT(reports, IsEmpty());
+}
+
+TEST_F(ActionTest, ABarrierProtectsFromABombAlsoWhoHasJustEvadedItsBearer) {
+  BattleUnit &unit = Fighter(UnitType::Player, {1, 1}), &enemy = Fighter(UnitType::Enemy, {2, 1});
+  Attach(unit, EventId::OTH_BomberPdamage, OTH_BomberBase::Param::Create(1, 2, 150));
+  Attach(enemy, EventId::BF_Avoid, BF_Avoid::Param::Create(1));
+  Attach(enemy, EventId::BF_PatkBarrier, BF_PatkBarrier::Param::Create(1));
+  Act(unit, Kind::ActiveNormal, {&enemy});
+  EXPECT_EQ(enemy.CurrentHp(), 1000);
+  EXPECT_FALSE(enemy.ExistsEvent(EventId::BF_PatkBarrier));
 }
 
 TEST_F(ActionTest, TheFallenLeaveTheirDropsWhateverKillsThem) {

@@ -177,12 +177,32 @@ TEST_F(CommandSkillTest, PowerIsGatheredAFewTimesUntilTheNextAttack) {
   EXPECT_TRUE(SkillOf(unit).IsEnableActive(unit));
 }
 
+TEST_F(CommandSkillTest, NobodyIsShieldedFromWhatTheirOwnSkillCosts) {
+  BattleUnit& unit = User(TypeId::AS1001001_HpDownPatkUpSelf, {20, 3, 35});
+  BattleUnit& guard = Player({1, 4});
+  for (EventId id : {EventId::BF_Scapegoat, EventId::BF_Avoid, EventId::BF_PatkBarrier}) {
+    SCOPED_TRACE(Name(id));
+    unit.SetCurrentHp(1000);
+    Attach(unit, id, {.stackNum = 1}, &guard);
+    Cast(unit, {&unit});
+    EndTurn();
+    EXPECT_EQ(unit.CurrentHp(), 800);
+    EXPECT_EQ(guard.CurrentHp(), 1000);
+    EXPECT_TRUE(unit.ExistsEvent(id));
+  }
+}
+
 TEST_F(CommandSkillTest, TargetsArePushedAway) {
   BattleUnit& unit = User(TypeId::AS1001702_PatkDamageThrustAway, {130});
   BattleUnit& enemy = Enemy({2, 3});
+  field.InitFieldEffect(
+      {{{2, 3}, int32_t(MapchipEffect::Kind::Heal), 10000}, {{9, 3}, int32_t(MapchipEffect::Kind::DefUp), 10000}});
   Cast(unit, {&enemy});
+  EndTurn();
+  EXPECT_THAT(enemy.HasEventIds(), ElementsAre(EventId::MAP_Heal));
   field.ThrustAway(0);
   EXPECT_EQ(field.GetUnitPos(enemy), (Vec2{9, 3}));
+  EXPECT_THAT(enemy.HasEventIds(), ElementsAre(EventId::MAP_DefUp));
 }
 
 TEST_F(CommandSkillTest, ASkillCantFollowItself) {

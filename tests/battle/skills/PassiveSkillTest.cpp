@@ -132,6 +132,24 @@ TEST_F(PassiveSkillTest, WhomEventsReach) {
   EXPECT_THAT(reports, IsEmpty());
 }
 
+TEST_F(PassiveSkillTest, ABonusAgainstAnEnemyIsForOneAttackAndNeverHelpsIt) {
+  BattleUnit& unit = PassiveUser(TypeId::PS2002001_PatkDamageUpByRivalHp, {50, 20});
+  BattleUnit& enemy = Enemy({2, 3});
+  BeginTurn(unit);
+  Use(Kind::ActiveNormal, {&enemy});
+  EXPECT_EQ(EventsOf(enemy), "OTH_FinalDamageRateChange 1 120");
+  EndTurn();
+  EXPECT_EQ(EventsOf(enemy), "");
+
+  // What the unit does to itself is no attack, though it hurts.
+  const Data::ActiveSkill cost = Skill(TypeId::AS1001001_HpDownPatkUpSelf, {20, 3, 35});
+  ASSERT_TRUE(cost.IsPatkDamage());
+  unit.RegisterSkill(Owner::Main, Kind::ActiveSpecial1, cost, 1);
+  BeginTurn(unit);
+  Use(Kind::ActiveSpecial1, {&unit});
+  EXPECT_EQ(EventsOf(unit), "BF_PatkUp 3 35");
+}
+
 TEST_F(PassiveSkillTest, Heals) {
   struct {
     TypeId typeId;
