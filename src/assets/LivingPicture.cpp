@@ -8,9 +8,8 @@ namespace Tessmoor::Rix {
 static constexpr double kBreath = 3.6, kBlink = 0.12, kBetween = 4;  // seconds
 static constexpr float kRise = 0.008f;                               // of the height
 static constexpr int kClosedFace = 7;
-static constexpr Vec2 kPicture{440, 600};
-// The eyes within a face sprite, from its upper edge, and their middle from that of the picture.
-static constexpr float kEyesTop = 24, kEyesHeight = 36, kEyesMiddle = 98;
+// The eyes within a face sprite, as parts of its height, and how far its middle lies above that of the picture.
+static constexpr float kEyesTop = 24.0f / 92, kEyesHeight = 36.0f / 92, kFaceHeight = 94;
 
 LivingPicture::LivingPicture() = default;
 
@@ -42,11 +41,12 @@ void LivingPicture::Leave(const PaintState& state) {
   Color color = m_Image->color;
   color.a *= state.alpha;
   if (!closed || color.a <= 0) return;
-  const float unit = state.size.x / kPicture.x;
-  const Vec2 size{closed.Size().x * unit, kEyesHeight * unit};
-  const Vec2 corner = state.Area().Center() + Vec2{0, kEyesMiddle * unit} - size / 2;
-  closed.rect.y += kEyesTop * closed.scale;
-  closed.rect.height = kEyesHeight * closed.scale;
+  const float unit = state.size.x / m_Image->sprite->Size().x;
+  const Vec2 whole = closed.Size() * unit, size{whole.x, whole.y * kEyesHeight};
+  const float top = kFaceHeight * unit + whole.y * (0.5f - kEyesTop);
+  const Vec2 corner = state.Area().Center() + Vec2{-size.x / 2, top - size.y};
+  closed.rect.y += kEyesTop * closed.rect.height;
+  closed.rect.height *= kEyesHeight;
   PaintQuad(state, closed.texture, {corner.x, corner.y, size.x, size.y}, closed.UvMin(), closed.UvMax(), Pack32(color));
 }
 
