@@ -266,7 +266,8 @@ std::optional<std::string> DetailPage(Call& call) {
   }
   if (gacha->daily_free) body += "<p>1日1回、1回召喚が無料です（毎日5:00に更新）。</p>";
   body +=
-      "<p>すでにいる仲間は、その仲間の欠片に変わります。手持ちより★が多いときは、その★まで進化できる数が届きます。</p>"
+      "<p>すでにいる仲間は、その仲間の欠片に変わります。"
+      "手持ちより★が多いときは、その★まで進化できるだけの欠片が届きます。</p>"
       "<h2>提供割合</h2>" +
       RateTable(call.state, *gacha, 0);
   for (const int32_t rare : sure)

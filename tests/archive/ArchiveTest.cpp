@@ -187,15 +187,17 @@ TEST_F(ArchiveTest, ANewPlayerHasLittleAndReadMarksGo) {
   EXPECT_TRUE(IsSeen("TermBtn/NewIcon") && IsSeen("StoryCharaBookBtn/NewIcon"));
   EXPECT_FALSE(IsSeen("StoryBookBtn/NewIcon")) << "its books have nothing new";
   Enter("TermBtn", "Archive_Term");
-  EXPECT_EQ(Texts("TermMenuObject"), "灯守り|宵鐘|王都トモシビ|マナ|");
+  EXPECT_EQ(Texts("TermMenuObject"), "灯守り|宵鐘|王都トモシビ|マナ|レーベンガルズ|救いの唄|天秤の騎士|");
   TapText("灯守り");
   EXPECT_TRUE(Sees("ただ一つの掟"));
   Tap("Content/0//CloseButton");
   EXPECT_FALSE(Sees("ただ一つの掟"));
-  for (const char* term : {"灯守り", "宵鐘", "王都トモシビ", "マナ"}) TapText(term);
-  for (int i = 0; i < 4; ++i) EXPECT_TRUE(At(Fill("Content/{0}/BodyText", i)).IsActive()) << i;
+  for (const char* term : {"灯守り", "宵鐘", "王都トモシビ", "マナ", "レーベンガルズ", "救いの唄", "天秤の騎士"}) {
+    TapText(term);
+  }
+  for (int i = 0; i < 7; ++i) EXPECT_TRUE(At(Fill("Content/{0}/BodyText", i)).IsActive()) << i;
   BackTo("Archive");
-  EXPECT_EQ(Count("archive/read_term"), 4);
+  EXPECT_EQ(Count("archive/read_term"), 7);
   EXPECT_FALSE(IsSeen("TermBtn/NewIcon"));
   EXPECT_TRUE(IsSeen("StoryCharaBookBtn/NewIcon"));
 
