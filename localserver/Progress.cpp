@@ -85,6 +85,18 @@ const StageRow* Beside(const State& state, const StageRow& stage, int step) {
   return (step < 0 ? Follows(state, other, stage) : Follows(state, stage, other)) ? &other : nullptr;
 }
 
+/// What has to be cleared first, before it on its road or elsewhere; null for a stage that is reached.
+const StageRow* WaitsFor(Owner owner, const StageRow& stage) {
+  const auto isCleared = [&](const StageRow& other) { return IsCleared(owner.account, other.id); };
+  if (const StageRow* before = Beside(owner.state, stage, -1); before && !isCleared(*before)) return before;
+  const auto& stages = Master<StageRow>(owner.state);
+  const std::string id = std::to_string(stage.id);  // all have eight digits
+  const auto found = std::ranges::find_if(stages, [&](const StageRow& other) {
+    return other.specific_next_stage.find(id) != std::string::npos && !isCleared(other);
+  });
+  return found == stages.end() ? nullptr : &*found;
+}
+
 int32_t NeededLevel(const StageRow& stage) {
   if (Kind(stage.quest_kind) == Kind::Guerrilla) return (stage.no - 1) * 3;
   return Kind(stage.quest_kind) == Kind::Story && stage.difficulty >= 6 ? stage.difficulty - 2 : 0;
@@ -92,7 +104,7 @@ int32_t NeededLevel(const StageRow& stage) {
 
 /// What the player has to do first; "" for an open stage.
 std::string LockOf(Owner owner, const StageRow& stage) {
-  if (!IsReached(owner, stage)) return Fill("「{0}」クリアで解放", Beside(owner.state, stage, -1)->title);
+  if (const StageRow* first = WaitsFor(owner, stage)) return Fill("「{0}」クリアで解放", first->title);
   if (owner.account.player.lv < NeededLevel(stage)) return Fill("プレイヤーLv{0}で解放", NeededLevel(stage));
   return "";
 }
@@ -196,10 +208,7 @@ bool IsCleared(const PlayerAccount& account, int32_t stageId) {
   return Found(account.kept.Get<Progress>().stages, stageId).clears > 0;
 }
 
-bool IsReached(Owner owner, const StageRow& stage) {
-  const StageRow* before = Beside(owner.state, stage, -1);
-  return !before || IsCleared(owner.account, before->id);
-}
+bool IsReached(Owner owner, const StageRow& stage) { return !WaitsFor(owner, stage); }
 
 bool IsReached(Owner owner, const Episode& episode) {
   const auto& stages = Master<StageRow>(owner.state);
@@ -276,7 +285,7 @@ StageClear RecordClear(Owner owner, const StageRow& stage, StageMissions achieve
     const DailyClears count{id, Today(owner.state), ClearsToday(owner, id) + 1};
     RowOf(progress.daily, id) = count;
   }
-  if (const StageRow* next = Beside(owner.state, stage, 1); next && clear.isFirst) {
+  if (const StageRow* next = Beside(owner.state, stage, 1); next && clear.isFirst && IsReached(owner, *next)) {
     clear.isNewStageOpen = next->m_quest_episode_id == stage.m_quest_episode_id;
     if (!clear.isNewStageOpen) clear.backSceneName = SceneOfNew(owner.state, stage, *next);
   }

@@ -1,6 +1,6 @@
 #pragma once
 // How far each player has come in the quests of every kind. Stages open one after another: within their episode, and in
-// the story, the dungeon and the tower also from one episode to the next.
+// the story, the dungeon and the tower also from one episode to the next. A few wait for a stage elsewhere besides.
 #include "core/definitions/RixDef.h"
 #include "core/records/MasterRows.h"
 #include "localserver/Goods.h"
@@ -24,7 +24,7 @@ std::optional<Goods> MissionReward(const StageRow& stage, size_t mission);
 /// With zero counts for a stage that was never tried.
 Quest::TQuestStage RecordOf(Owner owner, const StageRow& stage);
 bool IsCleared(const PlayerAccount& account, int32_t stageId);
-/// The stage before it has been cleared, or there is none.
+/// The stage before it has been cleared, or there is none, and so has what it waits for elsewhere.
 bool IsReached(Owner owner, const StageRow& stage);
 /// An episode is reached with its first stage and cleared with its last.
 bool IsReached(Owner owner, const Data::M_quest_episode& episode);

@@ -125,7 +125,7 @@ LINE_FAULTS = {
     'has a still that is not drawn': lambda line, made: line['still'] not in range(7),
     'has music that nobody plays': lambda line, made: line['music'] and line['music'] not in MUSIC,
     'has a sound that nobody makes': lambda line, made: line['sound'] and line['sound'].removeprefix('BattleEffect/') + '"' not in made,
-    'has a face that no enemy has': lambda line, made: line['enemy faces'],
+    'has a face that no beast has': lambda line, made: any(f'Beast({chara},' in made for chara in line['faces']),
     'is said by someone who has not come': lambda line, made: line['speaker'] and not line['lit'],
     'has too long a name on its plate': lambda line, made: not fits(line['speaker'], *PLATE),
     'is too long for its window': lambda line, made: not fits(line['text'], *WINDOWS[line['window']]),
@@ -318,8 +318,9 @@ def check_quests(tables):
                  if r['m_battle_player_appearance_id'] == row['m_battle_player_appearance_id']}
         if len(cells) != 5 or not all(0 <= x < field['x'] and 0 <= y < field['y'] for x, y in cells):
             fault('m_quest_stage', row['id'], 'has no five start cells on its field')
-        if not all(int(n) in stages for n in row['next_stage_ids'].split(',') if n):
-            fault('m_quest_stage', row['id'], 'leads to an unknown stage', row['next_stage_ids'])
+        for column in ('next_stage_ids', 'specific_next_stage'):
+            if not all(int(n) in stages for n in row[column].split(',') if n):
+                fault('m_quest_stage', row['id'], 'leads to an unknown stage', row[column])
         for reward in filter(None, (row[f'mission_{n}_reward'] for n in (1, 2, 3))):
             kind, number, _ = map(int, reward.split(','))
             if number not in goods.get(kind, items):
@@ -369,7 +370,7 @@ def seen(line):
     talk, sound = line['talkData'], line.get('soundData', {})
     return {'place': line['bgData']['id'], 'still': line['stillData']['stillId'], 'music': sound.get('bgm'), 'sound': sound.get('se'),
             'lit': [chara['id'] for chara in line['charaData'] if chara['id'] and chara['feelingType'] == 1],
-            'enemy faces': [chara['id'] for chara in line['charaData'] if chara['id'] >= ENEMY and chara['expressionType']],
+            'faces': [chara['id'] for chara in line['charaData'] if chara['id'] and chara['expressionType']],
             'speaker': talk['speaker'], 'window': talk['windowType'], 'text': talk['text']}
 
 

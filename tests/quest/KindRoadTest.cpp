@@ -65,6 +65,22 @@ TEST_F(KindRoadTest, ACharactersNightIsToldToItsEndBehindTheBattle) {
   EXPECT_EQ(Texts("StoryBtnList"), "初陣の手順|北砦の冬　前編|北砦の冬　後編|帰る場所|");
 }
 
+TEST_F(KindRoadTest, AKnightsSecondNightWaitsUntilTheStoryHasBroughtHimBack) {
+  Start("new");
+  OnServer([](LocalServer::Owner owner) { owner.account.units.push_back({.id = "summoned", .m_unit_id = 470005}); });
+  Cleared({20470101});
+  Restart("QuestChara");
+  Tap("Scroll View/Viewport/Content/*[0]");
+  WaitText("「落星の鎧」クリアで解放");
+  TryTap("Content/StageNode[1]");
+  Settle();
+  EXPECT_EQ(Top(), "QuestStage");
+  Cleared({10020302});
+  BackThrough({"QuestChara"});
+  Tap("Scroll View/Viewport/Content/*[0]");
+  ChooseStage(1);
+}
+
 TEST_F(KindRoadTest, TheTowersNextFloorOpensAndItsRewardArrives) {
   Start("veteran");
   Cleared({50010101});

@@ -51,6 +51,10 @@ TEST_F(ProgressTest, AFirstClearOpensWhatFollows) {
     }
     EXPECT_EQ(TimesDone(owner.account, Deed::ClearChapter), 1);
     EXPECT_TRUE(IsReached(owner, Row(owner, 20020101))) << "no character waits for another";
+
+    EXPECT_FALSE(Clear(owner, 20470101).isNewStageOpen) << "it waits for the story";
+    Clear(owner, 10020302);
+    EXPECT_TRUE(IsReached(owner, Row(owner, 20470102)));
   });
 }
 

@@ -148,6 +148,8 @@ JOINS = {10010103: (3000, 2), 10010202: (6000, 3), 10010203: (4000, 3), 10010301
          10020302: (47000, 3), 40010203: (18000, 2), 60010102: (20000, 3)}
 # Two more come with the other missions of the stage where the story brings them back.
 KNIGHTS = {10020302: ((49000, 3), (48000, 2))}
+# Which nights wait for a stage of the story besides: they tell of the return that it brings.
+NIGHTS_AFTER = {10020302: '20470102,20480102,20490102'}
 # What else counts, by stage and mission: pieces for the first evolution, what wards off the numbing cold of the harbour,
 # and what the first class change lacks.
 PRIZES = {(10010303, 1): (2, items.piece(1000), 50), (10010303, 3): (29, 3003, 1), (10020102, 1): (18, items.SEAL, 1)}
@@ -177,7 +179,8 @@ def stage(number, title, chara, name, talk, background, difficulty, before, afte
             'm_battle_fieldsize_id': field + 1, 'battle_background_id': background, 'stage_background_id': background,
             'm_chara_id': chara, 'chara_name': name, 'chara_talk': talk,
             'bgm': 'Story01' if alone else PLACES[background][2],
-            'next_stage_ids': '' if last else str(number + 1), 'specific_next_stage': '', 'is_story_only': alone,
+            'next_stage_ids': '' if last else str(number + 1), 'specific_next_stage': NIGHTS_AFTER.get(number, ''),
+            'is_story_only': alone,
             'difficulty': difficulty, 'before_story_id': before, 'after_story_id': after,
             'm_battle_player_appearance_id': (field + 1) * 10 + number % 2 + 1, 'is_instance_item': False,
             'clear_conditional': 0, 'clear_limit_count': 3 if kind in (CHARA, GUERRILLA) else 0, 'open_date': '', 'close_date': '',

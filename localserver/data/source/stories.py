@@ -83,7 +83,8 @@ STORIES = r'''
 17000 smile! 成功！ 近道の出口、九割がた合ってる！
 > call 17000
 1000 sorrow ツチマルくん。そこ、昨日直したばかりの道……。
-7000 smile ほら、四人になった。見回り、いっしょに行こうよ！
+- 坂の途中で、刀を二本さげた男が、指を風に立てた。\n『おや、奇遇だね。俺も、そっちだ』
+7000 smile ソウガも来た！ ほら、これで五人。見回り、いっしょに行こうよ！
 1000 relief ……にぎやかな帳面になりそうですね、#NAME#さん。
 1000 resolve 支度ができたら、出かけましょう。灯りは、わたしが持ちます。
 
@@ -173,7 +174,7 @@ STORIES = r'''
 6000 calm ……（「もっと」と書いた紙）
 1000 sorrow （小声で）……すみません。
 6000 relief ……（「じょうず」と書いた紙）
-> music Story03, sound BattleEffect/Swing/swing_001
+> face 6000 calm, music Story03, sound BattleEffect/Swing/swing_001
 - 布をめくる音がした。一枚。間をおいて、もう一枚。
 1000 calm （小声で）今の、あなたですか。
 - 娘は両手を見せた。筆と、紙。布には、さわっていない。
@@ -196,7 +197,7 @@ STORIES = r'''
 > call 6000
 6000 anger! ……（「ちがう！ ヨミカ」と書いた紙）
 1000 relief うん。三倍わかった、ヨミカさん。
-> come 1000007000 3 fade, sound BattleEffect/Skill/poison_001 200
+> come 1000007000 3 fade, face 1000 wonder, sound BattleEffect/Skill/poison_001 200
 - 絵にいたはずの影が、後ろに立っていた。衣から、墨がしたたる。
 6000 resolve ……（「緑のマスは治る。紫のマスは、痛い」と書いた紙）
 > rush
@@ -213,6 +214,7 @@ STORIES = r'''
 > colours, still 0
 1000 wonder お師匠さまが、この影を？
 6000 relief ……（「さがしに行く」と書いた紙）
+> face 1000 smile
 - トモリは筆を借りて、その下に、『わたしも』と書いた。
 
 # 100102031
@@ -234,7 +236,7 @@ STORIES = r'''
 6000 calm ……（「お師匠さまが、そう呼んだ」と書いた紙）
 1000 smile どうして、朝なの？
 6000 relief ……（「起きるのが、いちばん遅いから」と書いた紙）
-> face 1000 wonder, music Story03, sound BattleEffect/Skill/curse_001 200
+> face 1000 wonder, face 6000 wonder, music Story03, sound BattleEffect/Skill/curse_001 200
 - 封筒に手をのばしたとき、布という布が、いっせいにふくらんだ。
 4000 anger! 奥の茸から！ あいつ、仲間を治すんだ！
 > rush
@@ -256,7 +258,7 @@ STORIES = r'''
 1000 relief ……ハヤセさん、#NAME#さん。あっちの布、きれいですね。
 4000 calm ほんとだ。うん。きれいだなあ、布。
 4000 calm ……あれ。この手紙、裏に日付がある。
-> music Story03
+> face 1000 wonder, music Story03
 4000 wonder 十年前だ。……鐘が黙ったの、九日前だよね？
 
 # 100103011
@@ -329,7 +331,7 @@ STORIES = r'''
 6000 sorrow ……（「お師匠さま、元気だった？」と書いた紙）
 12000 relief ああ。俺の海老を食った。
 6000 relief ……（「やっぱり」と書いた紙）
-> music Story03
+> face 6000 calm, music Story03
 1000 calm オボロさん。逃がした音は、今どこに？
 12000 calm 西門を出たところで、取られた。
 1000 wonder 誰に？
@@ -358,7 +360,7 @@ STORIES = r'''
 
 # 100103032
 > at 29910003, music Intermission01, uncover black
-> come 1000014000 5 at once
+> come 1000014000 5 at once, face 1000014000 wonder
 - 巨人は、泣きやんでいた。鐘の下に、きょとんと座っている。
 > come 12000 3 left, come 1000 1 left
 12000 calm 飲み込んでいた音は、これで全部だ。
@@ -367,7 +369,7 @@ STORIES = r'''
 12000 smile 音は水に流れる。昔から、盗人の間じゃ常識でね。
 1000 anger それ、今つくったでしょう。
 12000 relief ……残りは海だ。俺の耳を、信じるかどうかは任せる。
-> go 12000 fade, face 1000 calm, music Story01
+> go 12000 fade, face 1000 calm, face 1000014000 calm, music Story01
 - 巨人の手が、また鐘の下へのびた。こぼれる音を、受けるつもりで。
 > come 15000 3 left
 15000 calm もう、一滴もこぼれないよ。……寝な。
@@ -392,7 +394,7 @@ STORIES = r'''
 1000 wonder わたし、こっちです。……もしかして、ずっと眠っていないんですか。
 2000 smile 大丈夫です。怪我人の『大丈夫』は、信じないことにしていますけれど。
 1000 calm じゃあ、わたしも信じません。
-> come 1000008000 5 fade, music Story03, sound BattleEffect/Skill/curse_001
+> come 1000008000 5 fade, face 1000 wonder, face 2000 calm, music Story03, sound BattleEffect/Skill/curse_001
 - 桟橋の先に、誰かが立っている。その足もとから、海が凍っていく。
 2000 resolve しびれる寒さです。装飾品をつけて、いらしてくださいね。
 > rush
@@ -424,7 +426,7 @@ STORIES = r'''
 > at 29910004, music Story01
 > come 1000 2 at once, come 2000 4 at once
 1000 relief 二十一、二十二……二十三。みんな、いる。
-> sound BattleEffect/Skill/holy_003 300
+> face 1000 wonder, sound BattleEffect/Skill/holy_003 300
 - 最後の一つは、火が消えていた。なのに、中で何かが鳴っている。
 1000 wonder 宵鐘の音だ。……爪の先くらいの。
 2000 calm 冷やさないで。揺らさないで。それから、朝まで誰かが、そばに……。
@@ -524,14 +526,15 @@ STORIES = r'''
 21000 calm だいじょうぶ。
 1000 relief おなか、すいてるでしょう。
 21000 smile ……だいじょうぶ。
+> face 1000 calm
 - トモリは灯籠を寄せた。小さな指が、向こうの火を透かした。
-> grey
+> grey, face 1000 wonder
 .
 > colours
 1000 sorrow その手。
 21000 smile だいじょうぶ。
 1000 anger ……怪我人の『だいじょうぶ』は、信じない。そう、教わったの。
-> face 21000 sorrow, music Story03, shake, sound BattleEffect/Skill/skill_005 500
+> face 1000 resolve, face 21000 sorrow, music Story03, shake, sound BattleEffect/Skill/skill_005 500
 - 鹿が身をよじった。腹の奥で、白いものが燃えている。
 21000 sorrow ひかるマス、ぬしさまに、ふませないで。
 > rush
@@ -563,7 +566,7 @@ STORIES = r'''
 11000 smile クヌギ、手、見せて。……うん、茶色。いい茶色。
 21000 smile だいじょうぶ。
 1000 relief うん。今のは、信じる。
-> music Story03
+> face 1000 wonder, face 21000 calm, music Story03
 11000 sorrow ……まだ、泣いてる。空のほうで。
 
 # 100203011
@@ -583,6 +586,7 @@ STORIES = r'''
 5000 calm ありません。……ではなく、森で一度。千二百八分の一です。
 5000 smile 悪くない数字です。
 1000 calm 一番は、呼ばないんですか。
+> face 5000 calm
 - ルリネは帳面を閉じた。指を一本、はさんだままで。
 5000 sorrow 一番は、十年前に落ちました。……人が、帰り道を見つける星です。
 > music Story03, sound BattleEffect/Knock/knock_002 300
@@ -661,11 +665,12 @@ STORIES = r'''
 1000015000 calm この音だけが、わたしを呼んだ。……だから、返さない。
 1000 calm 鐘の内側に、書いてありました。
 1000 relief 『宵よ、おいで』。
+> face 1000 sorrow, face 1000015000 wonder
 - 夜が顔を上げた。けれど、腕がほどけない。疲れすぎて、ほどけない。
 > come 2000 1 left
 - シズハが、静かに袖をまくった。
 2000 smile 眠れない子は、思いきり暴れさせてあげるんです。
-> go 2000 left, music Story03, sound BattleEffect/Skill/curse_001 200
+> go 2000 left, face 1000 wonder, face 1000015000 calm, music Story03, sound BattleEffect/Skill/curse_001 200
 - 夜の指が、床いっぱいに広がっていく。
 > come 47000 1 left
 47000 resolve 無傷のまま番を渡すな。ひと太刀でいい、当てつづけろ。
@@ -682,10 +687,11 @@ STORIES = r'''
 1000015000 calm 一つだけ、約束を。鐘が鳴っても、夜を嫌わないで。
 1000 calm その約束は、鐘に彫ってありました。忘れたのは、わたしたちです。
 1000 smile 嫌いになんて、なれません。わたし、夜道を歩く仕事ですから。
+> face 1000015000 relief
 - 夜は音を抱いて、鐘楼へ歩きだした。十年前の、つづきを。
 > go 1000015000 fade, go 1000 fade, cover black
-- 鐘楼では、ヒウチが待っていた。ひびは、もう打ち止めてある。
-> at 29910003, uncover black, come 15000 2 at once, come 1000015000 4 fade
+- 鐘楼では、ヒウチが待っていた。ひびは、もう止めてある。
+> at 29910003, uncover black, come 15000 2 at once, come 1000015000 4 fade, face 1000015000 relief
 15000 calm そっと、下ろしな。……いい子だ。どっちも。
 > at 29910016, go 15000 fade, go 1000015000 fade, uncover white, still 6 near, sound BattleEffect/Skill/holy_002 200
 | その夜、宵鐘の音は、王国じゅうの耳に、\n『おいで』と聞こえたという。
