@@ -17,14 +17,6 @@ void PromiseBase::Adopt(Run* by) {
 
 namespace {
 
-void Unlink(Run* run) {
-  if (!run->owner) return;
-  // The list's head belongs to the owner, which clears it itself when it stops all.
-  if (run->next) run->next->previous = run->previous;
-  if (run->previous) run->previous->next = run->next;
-  run->next = run->previous = nullptr;
-}
-
 /// Frees the coroutine frames; their scope guards run here.
 void ReleaseFrames(Run* run) {
   PromiseBase* root = std::exchange(run->root, nullptr);
@@ -50,11 +42,18 @@ void Run::Drop() {
   // Only a parked task gets here with frames left: nobody can go on with it any more.
   ++refs;
   if (state == TaskState::Parked) state = TaskState::Stopped;
-  if (owner && owner->m_Runs == this) owner->m_Runs = next;
-  Unlink(this);
+  Leave();
   ReleaseFrames(this);
   for (Waiter& waiter : std::exchange(waiters, {})) waiter.run->Drop();
   delete this;
+}
+
+void Run::Leave() {
+  if (!owner) return;
+  (previous ? previous->next : owner->m_Runs) = next;
+  if (next) next->previous = previous;
+  next = previous = nullptr;
+  owner = nullptr;
 }
 
 }  // namespace Detail
@@ -97,12 +96,9 @@ void Scheduler::Resume(Run* run) {
 void Scheduler::Settle(Run* run) {
   if (run->root && run->root->done) {
     std::exception_ptr error = run->root->error;
-    const bool stopped = run->state == TaskState::Stopped;
-    if (!stopped) run->state = error ? TaskState::Failed : TaskState::Done;
-    Component* owner = stopped ? nullptr : run->owner;
-    if (owner && owner->m_Runs == run) owner->m_Runs = run->next;
-    Detail::Unlink(run);
-    run->owner = nullptr;
+    if (run->state != TaskState::Stopped) run->state = error ? TaskState::Failed : TaskState::Done;
+    Component* owner = run->owner;  // none when it has stopped all
+    run->Leave();
     Detail::ReleaseFrames(run);
     Remove(run);
     if (error) {
@@ -279,9 +275,7 @@ void Component::Stop(const TaskHandle& handle) {
 void Component::StopAll() {
   while (Run* run = m_Runs) {
     run->Grab();
-    m_Runs = run->next;
-    Detail::Unlink(run);
-    run->owner = nullptr;
+    run->Leave();
     run->state = TaskState::Stopped;
     World::Get().Tasks().Remove(run);
     if (!run->executing) Detail::ReleaseFrames(run);

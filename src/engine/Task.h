@@ -59,6 +59,8 @@ struct Run {
 
   void Grab() { ++refs; }
   void Drop();
+  /// Takes it off its owner's list.
+  void Leave();
 };
 
 struct PromiseBase {
