@@ -72,7 +72,7 @@ void ErrorHandlers::UpdateData(ResponseStatus status, const HttpRequest* request
   Show(GetErrorMsg(request, status), kTitle);
 }
 
-void ErrorHandlers::ForceHandover(ResponseStatus status, const HttpRequest* request) {
+void WipePlayerData() {
   if (auto* data = DataManager::Instance()) data->ReleaseAll();
   if (auto* master = MasterDataManager::Instance()) {
     master->ReleaseAll();
@@ -83,7 +83,11 @@ void ErrorHandlers::ForceHandover(ResponseStatus status, const HttpRequest* requ
   AssetBundleManager::Instance()->DeleteAll();
   store.BinaryCacheDeleteAll();
   store.BinaryDeleteAll();
-  store.BinarySave(SaveKeys::KEY_POLICY_DATA, true);  // the terms stay accepted
+  store.BinarySave(SaveKeys::KEY_POLICY_DATA, true);
+}
+
+void ErrorHandlers::ForceHandover(ResponseStatus status, const HttpRequest* request) {
+  WipePlayerData();
   Show(GetErrorMsg(request, status), kTitle);
 }
 

@@ -3,18 +3,15 @@
 #include "app/ModalManager.h"
 #include "app/TransitionSceneManager.h"
 #include "app/Waiting.h"
-#include "assets/AssetBundleManager.h"
 #include "base/Record.h"
-#include "core/master/MasterDataManager.h"
-#include "core/player/DataManager.h"
 #include "media/LoadingManager.h"
 #include "media/SoundManager.h"
 #include "net/AuthManager.h"
+#include "net/ErrorHandlers.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 #include "net/WebRequestExtensions.h"
 #include "shell/account/AccountManager.h"
-#include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix {
 template struct Describes<Account::RequestHandoverConfirm, Account::RequestHandover, Handover::ResponseHandoverConfirm>;
@@ -35,19 +32,6 @@ Task<> Tell(std::string message) {
   Message().SetMessage(message);
   Message().Show();
   co_await Message().Closed();
-}
-
-/// The device's own account and the player's settings stay, and so does the accepted policy.
-void WipeLocalData() {
-  DataManager::Instance()->ReleaseAll();
-  MasterDataManager::Instance()->ReleaseAll();
-  MasterDataManager::Instance()->CacheDeleteAll();
-  SaveDataManager& store = *SaveDataManager::Instance();
-  store.TmpFlushAll();
-  AssetBundleManager::Instance()->DeleteAll();
-  store.BinaryCacheDeleteAll();
-  store.BinaryDeleteAll();
-  store.BinarySave(SaveKeys::KEY_POLICY_DATA, true);
 }
 
 }  // namespace
@@ -175,7 +159,7 @@ struct HandoverProcess::HandoverConfirmRequest : RoutineBase {
     auto con = Connection::Make(Data::Url::Account::HandoverUrl);
     con->SetSendData(Account::RequestHandover{device.uuid, device.pw, Service().tessmoorId});
     // The server has moved the data: what is here must go, even if nobody waits any more.
-    con->AddSuccessHandler([](ResponseStatus, const HttpRequest*) { WipeLocalData(); });
+    con->AddSuccessHandler([](ResponseStatus, const HttpRequest*) { WipePlayerData(); });
     co_await UnderOverlay(HttpManager::Instance()->WWW(con));
     if (con->GetResponseStatus() != ResponseStatus::SUCCESS) {
       co_await Tell("引継ぎに失敗しました");
