@@ -139,6 +139,100 @@ void Up(Finger& finger, bool lost) {
   finger.drag = nullptr;
 }
 
+/// What a finger does waits for its turn. Only a press brings a new one.
+void Queue(const RawInput& event) {
+  auto finger = std::ranges::find(s.fingers, event.finger, &Finger::id);
+  if (finger == s.fingers.end()) {
+    if (event.kind == RawInput::Move && event.finger == 0) s.pointer = {event.x, event.y};  // a mouse in passing
+    if (event.kind != RawInput::Down || (!s.multi && !s.fingers.empty())) return;
+    finger = s.fingers.insert(finger, Finger{.id = event.finger});
+  }
+  finger->waiting.push_back(event);
+}
+
+void GoBack() {
+  s.back = true;  // also while the edit ends, so that its field can tell it from one that was finished
+  if (!s.editing) return;
+  Input::Edit(nullptr);
+  s.back = false;
+}
+
+/// Who doesn't take the wheel leaves it to the next above.
+void Scroll(Vec2 way) {
+  for (Node* node = TouchAt(s.pointer); node;) {
+    Component* taker = Above<IDraggable>(node);
+    if (!taker || dynamic_cast<IDraggable*>(taker)->OnWheel(way)) return;
+    node = taker->GetNode().Parent();
+  }
+}
+
+void LoseFingers() {
+  for (Finger& finger : s.fingers) {
+    const auto last = finger.waiting.empty() ? RawInput::Down : finger.waiting.back().kind;
+    if (last == RawInput::Up || last == RawInput::Cancel) continue;
+    finger.waiting.push_back({RawInput::Cancel, finger.id, finger.position.x, finger.position.y, {}});
+  }
+}
+
+/// What is typed right after a tap is for the field that the tap opens: on a slow machine that takes a moment.
+bool HasToWait(const RawInput& event) {
+  const bool typed = event.kind == RawInput::Text || event.kind == RawInput::Composition || event.kind == RawInput::Key;
+  return typed && std::ranges::any_of(s.fingers, [](const Finger& f) { return !f.waiting.empty(); });
+}
+
+void Take(const RawInput& event) {
+  switch (event.kind) {
+    case RawInput::Down:
+    case RawInput::Move:
+    case RawInput::Up:
+    case RawInput::Cancel:
+      return Queue(event);
+    case RawInput::Back:
+      return GoBack();
+    case RawInput::Text:
+      return TellEditing([&](ITextTarget& target) { target.OnText(event.text); });
+    case RawInput::Composition:
+      return TellEditing([&](ITextTarget& target) { target.OnComposition(event.text); });
+    case RawInput::Key:
+      return TellEditing([&](ITextTarget& target) { target.OnKey(event.text); });
+    case RawInput::Wheel:
+      return Scroll({event.x, event.y});
+    case RawInput::Paused:
+      LoseFingers();
+      [[fallthrough]];
+    case RawInput::Resumed:
+      Guarded("input of the pause", [&] { s.paused(event.kind == RawInput::Paused); });
+      return;
+    case RawInput::Resized:
+    case RawInput::Quit:
+      return;
+  }
+}
+
+/// Moves of one frame are one; a begin and an end each take a frame of their own.
+Touch StepFinger(Finger& finger) {
+  const Vec2 before = finger.position;
+  TouchPhase phase = TouchPhase::Stationary;
+  while (!finger.waiting.empty() && (phase == TouchPhase::Stationary || phase == TouchPhase::Moved)) {
+    const RawInput event = finger.waiting.front();
+    if (phase == TouchPhase::Moved && event.kind != RawInput::Move) break;
+    finger.waiting.pop_front();
+    finger.last = finger.position;
+    finger.position = {event.x, event.y};
+    if (event.kind == RawInput::Move) {
+      phase = TouchPhase::Moved;
+      Move(finger);
+    } else if (event.kind != RawInput::Down) {
+      phase = event.kind == RawInput::Up ? TouchPhase::Ended : TouchPhase::Canceled;
+      Up(finger, event.kind == RawInput::Cancel);
+    } else if (!finger.down) {
+      phase = TouchPhase::Began;
+      Down(finger);
+    }
+  }
+  return {finger.id, phase, finger.position, phase == TouchPhase::Began ? Vec2() : finger.position - before};
+}
+
 }  // namespace
 
 void Input::Feed(RawInput event) { s.fed.push_back(std::move(event)); }
@@ -153,100 +247,15 @@ void Input::Step() {
     if (finger.press && !finger.press->IsOn()) EndPress(finger, false, nullptr);
   }
   for (RawInput& event : std::exchange(s.fed, {})) {
-    // What is typed right after a tap is for the field that the tap opens: on a slow machine that takes a moment.
-    const bool typed =
-        event.kind == RawInput::Text || event.kind == RawInput::Composition || event.kind == RawInput::Key;
-    if (typed && std::ranges::any_of(s.fingers, [](const Finger& f) { return !f.waiting.empty(); })) {
+    if (HasToWait(event)) {
       s.fed.push_back(std::move(event));
-      continue;
-    }
-    switch (event.kind) {
-      case RawInput::Down:
-      case RawInput::Move:
-      case RawInput::Up:
-      case RawInput::Cancel: {
-        auto place = std::find_if(s.fingers.begin(), s.fingers.end(), [&](Finger& f) { return f.id == event.finger; });
-        if (place == s.fingers.end()) {
-          if (event.kind == RawInput::Move && event.finger == 0) s.pointer = {event.x, event.y};  // a mouse in passing
-          if (event.kind != RawInput::Down || (!s.multi && !s.fingers.empty())) break;
-          s.fingers.push_back({});
-          place = s.fingers.end() - 1;
-          place->id = event.finger;
-        }
-        place->waiting.push_back(event);
-        break;
-      }
-      case RawInput::Back: {
-        const bool ends = s.editing;
-        s.back = true;  // also while the edit ends, so that its field can tell it from one that was finished
-        if (ends) {
-          Edit(nullptr);
-          s.back = false;
-        }
-        break;
-      }
-      case RawInput::Text:
-        TellEditing([&](ITextTarget& target) { target.OnText(event.text); });
-        break;
-      case RawInput::Composition:
-        TellEditing([&](ITextTarget& target) { target.OnComposition(event.text); });
-        break;
-      case RawInput::Key:
-        TellEditing([&](ITextTarget& target) { target.OnKey(event.text); });
-        break;
-      case RawInput::Wheel:
-        for (Node* node = TouchAt(s.pointer); node;) {
-          Component* taker = Above<IDraggable>(node);
-          if (!taker || dynamic_cast<IDraggable*>(taker)->OnWheel({event.x, event.y})) break;
-          node = taker->GetNode().Parent();
-        }
-        break;
-      case RawInput::Paused:
-        for (Finger& finger : s.fingers) {
-          const auto last = finger.waiting.empty() ? RawInput::Down : finger.waiting.back().kind;
-          if (last == RawInput::Up || last == RawInput::Cancel) continue;
-          finger.waiting.push_back({RawInput::Cancel, finger.id, finger.position.x, finger.position.y, {}});
-        }
-        Guarded("input of the pause", [] { s.paused(true); });
-        break;
-      case RawInput::Resumed:
-        Guarded("input of the pause", [] { s.paused(false); });
-        break;
-      case RawInput::Resized:
-      case RawInput::Quit:
-        break;
+    } else {
+      Take(event);
     }
   }
-  for (size_t i = 0; i < s.fingers.size(); ++i) {
-    Touch touch{s.fingers[i].id, TouchPhase::Stationary, s.fingers[i].position, {}};
-    const Vec2 before = s.fingers[i].position;
-    bool phased = false;
-    // Moves of one frame are one; a begin and an end each take a frame of their own.
-    while (!phased && !s.fingers[i].waiting.empty()) {
-      Finger& finger = s.fingers[i];
-      const RawInput event = finger.waiting.front();
-      const bool move = event.kind == RawInput::Move;
-      if (touch.phase == TouchPhase::Moved && !move) break;
-      finger.waiting.pop_front();
-      finger.last = finger.position;
-      finger.position = {event.x, event.y};
-      if (event.kind == RawInput::Down && !finger.down) {
-        touch.phase = TouchPhase::Began;
-        phased = true;
-        Down(finger);
-      } else if (move) {
-        touch.phase = TouchPhase::Moved;
-        Move(finger);
-      } else if (event.kind == RawInput::Up || event.kind == RawInput::Cancel) {
-        touch.phase = event.kind == RawInput::Up ? TouchPhase::Ended : TouchPhase::Canceled;
-        phased = true;
-        Up(finger, event.kind == RawInput::Cancel);
-      }
-    }
-    touch.position = s.fingers[i].position;
-    touch.delta = touch.phase == TouchPhase::Began ? Vec2{} : touch.position - before;
-    s.touches.push_back(touch);
-    if (i == 0) s.pointer = touch.position;
+  for (Finger& finger : s.fingers) {
+    s.touches.push_back(StepFinger(finger));
+    s.pointer = s.touches.front().position;
   }
   std::erase_if(s.fingers, [](const Finger& f) { return !f.down && f.waiting.empty(); });
 }
