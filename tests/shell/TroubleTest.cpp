@@ -4,10 +4,12 @@
 #include "Game.h"
 #include "engine/Files.h"
 #include "engine/Preferences.h"
+#include "engine/drive/Sight.h"
 #include "engine/platform/Network.h"
 #include "localserver/Server.h"
 #include "net/AppManager.h"
 #include "net/AuthManager.h"
+#include "storage/GameSettingManager.h"
 #include "storage/SaveDataManager.h"
 
 namespace Tessmoor::Rix {
@@ -180,6 +182,13 @@ TEST_F(TroubleTest, ASettingIsOnTheDiskWhenTheFingerIsOff) {
   Step(3);
   Preferences::Reload();
   EXPECT_EQ(Preferences::GetInt("FPS"), 30);
+}
+
+TEST_F(TroubleTest, AFullVolumeIsTurnedDownByAnyPartOfItsKnob) {
+  Start("new", "Setting");
+  const Rect knob = PixelsOf(At("SettingBgmVolumeObject/Slider/Handle"));
+  DragAt(Sight::ToPlace({knob.Max().x - 3, knob.Center().y}), {-100, 0});  // this half lies beyond the track's end
+  EXPECT_LT(GameSettingManager::Instance()->BgmVolume(), 0.8f);
 }
 
 TEST_F(TroubleTest, FilesThatStayAreNotSaidToBeDeleted) {
