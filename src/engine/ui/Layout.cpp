@@ -137,7 +137,7 @@ void LineGroup::Arrange(int axis) {
   }
 }
 
-int Grid::ColumnCount(int items) const {
+int Grid::ColumnCount() const {
   if (columns > 0) return columns;
   const float room = GetNode().Size().x - 2 * padding->x + spacing->x;
   return std::max(1, static_cast<int>(room / std::max(1.0f, cell->x + spacing->x) + 0.001f));
@@ -145,15 +145,15 @@ int Grid::ColumnCount(int items) const {
 
 float Grid::Wanted(int axis) const {
   const int items = static_cast<int>(Items().size());
-  const int across = std::min(ColumnCount(items), std::max(items, 1));
-  const int count = axis == 0 ? across : (items + ColumnCount(items) - 1) / ColumnCount(items);
+  const int across = std::min(ColumnCount(), std::max(items, 1));
+  const int count = axis == 0 ? across : (items + ColumnCount() - 1) / ColumnCount();
   const float step = Along(cell.Get(), axis) + Along(spacing.Get(), axis);
   return std::max(0.0f, static_cast<float>(count) * step - Along(spacing.Get(), axis)) + 2 * Along(padding.Get(), axis);
 }
 
 void Grid::Arrange(int axis) {
   const auto items = Items();
-  const int count = static_cast<int>(items.size()), across = ColumnCount(count);
+  const int count = static_cast<int>(items.size()), across = ColumnCount();
   const int lines = axis == 0 ? std::min(across, count) : (count + across - 1) / across;
   const float step = Along(cell.Get(), axis) + Along(spacing.Get(), axis);
   const float content = static_cast<float>(lines) * step - Along(spacing.Get(), axis);

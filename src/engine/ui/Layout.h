@@ -91,7 +91,7 @@ class Grid : public LayoutGroup {
   void Arrange(int axis) override;
 
  private:
-  int ColumnCount(int items) const;
+  int ColumnCount() const;
 };
 
 class Layout {

@@ -62,20 +62,16 @@ std::pair<int, int> VisibleChildren(const Node& node, const PaintState& state) {
   auto find = [&](auto test) {
     return static_cast<int>(std::partition_point(children.begin(), children.end(), test) - children.begin());
   };
+  const auto side = [](const Node* node, float Vec2::* axis, float part) {  // 0: the near side, 1: the far one
+    const Place& p = node->GetPlace();
+    return p.position.*axis + (part - p.pivot.*axis) * p.size.*axis;
+  };
   if (first.position.y != last.position.y) {
-    return {find([&](const Node* n) {
-              return n->GetPlace().position.y - n->GetPlace().pivot.y * n->GetPlace().size.y > top;
-            }),
-            find([&](const Node* n) {
-              return n->GetPlace().position.y + (1 - n->GetPlace().pivot.y) * n->GetPlace().size.y > bottom;
-            })};
+    return {find([&](const Node* n) { return side(n, &Vec2::y, 0) > top; }),
+            find([&](const Node* n) { return side(n, &Vec2::y, 1) > bottom; })};
   }
-  return {find([&](const Node* n) {
-            return n->GetPlace().position.x + (1 - n->GetPlace().pivot.x) * n->GetPlace().size.x < left;
-          }),
-          find([&](const Node* n) {
-            return n->GetPlace().position.x - n->GetPlace().pivot.x * n->GetPlace().size.x < right;
-          })};
+  return {find([&](const Node* n) { return side(n, &Vec2::x, 1) < left; }),
+          find([&](const Node* n) { return side(n, &Vec2::x, 0) < right; })};
 }
 
 void ChangeMesh(Node& node, const PaintState& state, size_t mark) {
