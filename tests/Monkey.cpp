@@ -172,7 +172,7 @@ class Walk {
   /// Mostly one of those that it has tried least. The rows of a list count as one.
   const Node* Choose() {
     std::map<std::string, std::vector<const Node*>> kinds;
-    for (const Node* node : Sight::Controls()) kinds[game.Top() + ":" + Sight::PathOf(*node)].push_back(node);
+    for (const Node* node : Sight::Controls()) kinds[game.Top() + ":" + node->Path()].push_back(node);
     if (kinds.empty()) return nullptr;
     std::vector<std::string> choice;
     for (const auto& [kind, nodes] : kinds) choice.push_back(kind);

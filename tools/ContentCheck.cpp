@@ -1,6 +1,6 @@
 // Opens every scene and template without a window and lists what code declares and content lacks.
 //   content-check                                  checks the content folder beside the program
-//   content-check --skeleton Clan.ClanAdminManager prints a first scene file for a component class
+//   content-check --skeleton Clan.ClanAdminManager prints the nodes that a component class needs
 #include <filesystem>
 #include <iostream>
 
@@ -8,6 +8,7 @@
 #include "app/DialogViews.h"
 #include "engine/App.h"
 #include "engine/Resources.h"
+#include "engine/scene/SceneCheck.h"
 #include "engine/scene/SceneReader.h"
 
 using namespace Tessmoor::Rix;
@@ -21,7 +22,7 @@ int main(int argc, char** argv) {
       std::cerr << "there is no component " << argv[2] << "\n";
       return 1;
     }
-    std::cout << SceneReader::Skeleton(*type);
+    std::cout << SceneCheck::Skeleton(*type);
     return 0;
   }
   namespace fs = std::filesystem;
@@ -39,7 +40,7 @@ int main(int argc, char** argv) {
     for (const std::string& name : DoubleDialogViews(roots))
       errors.push_back(path + ".xml: two dialog views are named " + name);
     for (Node* root : roots) {
-      if (whole) SceneReader::CheckChildren(*root, path + ".xml", errors);
+      if (whole) SceneCheck::CheckChildren(*root, path + ".xml", errors);
       Node::Destroy(root);
     }
   }

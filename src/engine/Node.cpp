@@ -126,6 +126,8 @@ void Node::MarkTreeDestroyed(std::vector<Node*>& dead) {
 
 // Tree.
 
+std::string Node::Path() const { return (m_Parent ? m_Parent->Path() + "/" : "") + m_Name; }
+
 Node& Node::Root() {
   Node* node = this;
   while (node->m_Parent) node = node->m_Parent;
@@ -393,10 +395,7 @@ void Node::SetWorldPosition(Vec3 position) {
   SetLocalPosition(m_Parent ? m_Parent->WorldMatrix().Inverse().Point(position) : position);
 }
 
-std::array<Vec3, 4> Node::LocalCorners() const {
-  const Rect r = GetRect();
-  return {Vec3(r.x, r.y), Vec3(r.x, r.y + r.height), Vec3(r.x + r.width, r.y + r.height), Vec3(r.x + r.width, r.y)};
-}
+std::array<Vec3, 4> Node::LocalCorners() const { return GetRect().Corners(); }
 
 std::array<Vec3, 4> Node::WorldCorners() const {
   const Mat4 world = WorldMatrix();

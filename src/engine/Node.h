@@ -61,6 +61,8 @@ class Node final : public Object {
   void SetFirst() { SetSiblingIndex(0); }
   void SetLast();
   bool IsBelow(const Node& ancestor) const;  // or the same node
+  /// The names from the topmost ancestor on: "Root/A/B".
+  std::string Path() const;
   /// The scene of the topmost ancestor; null for templates.
   Scene* GetScene() const;
   /// Moves this root node to where no scene change ends it.

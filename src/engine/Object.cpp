@@ -5,12 +5,8 @@
 namespace Engine {
 
 namespace Detail {
-void ThrowDead(const char* type) {
-  // `type` is the compiler's name of Ref<T>::operator*; the part after "T = " says what is missing.
-  std::string text = type;
-  size_t start = text.find("T = ");
-  text = start == std::string::npos ? text : text.substr(start + 4, text.find_last_of(']') - start - 4);
-  throw std::logic_error("reference to a destroyed or missing " + text);
+void ThrowDead(std::string_view type) {
+  throw std::logic_error("reference to a destroyed or missing " + std::string(type));
 }
 }  // namespace Detail
 

@@ -3,6 +3,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <stdexcept>
+#include <string_view>
 #include <type_traits>
 #include <utility>
 
@@ -10,13 +11,21 @@ namespace Engine {
 
 class Object;
 
+/// The class with its namespaces, as the compiler calls it.
+template <class T>
+constexpr std::string_view TypeName() {
+  constexpr std::string_view text = __PRETTY_FUNCTION__;  // "... TypeName() [T = Engine::Image]"
+  constexpr size_t begin = text.find("T = ") + 4;
+  return text.substr(begin, text.size() - begin - 1);
+}
+
 namespace Detail {
 /// Outlives its object as long as a `Ref` looks at it; the object itself counts as one.
 struct Life {
   Object* object;
   uint32_t refs;
 };
-[[noreturn]] void ThrowDead(const char* type);
+[[noreturn]] void ThrowDead(std::string_view type);
 }  // namespace Detail
 
 /// Base of nodes and components: what a `Ref` can point to and what a running task keeps in memory.
@@ -78,7 +87,7 @@ class Ref {
   T* operator->() const { return &**this; }
   T& operator*() const {
     if (T* target = Get()) return *target;
-    Detail::ThrowDead(__PRETTY_FUNCTION__);
+    Detail::ThrowDead(TypeName<T>());
   }
 
   bool operator==(const Ref& other) const { return m_Life == other.m_Life; }

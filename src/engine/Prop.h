@@ -87,14 +87,14 @@ class Prop {
  public:
   Prop(Component* owner, const char* name, T value = {}) : m_Value(std::move(value)) {
     if (Detail::g_Describing) {
-      Detail::g_Describing->props.push_back(
-          {name, __PRETTY_FUNCTION__, reinterpret_cast<char*>(this) - reinterpret_cast<char*>(owner),
-           [](std::string_view text, void* to, Component& c) {
-             return ParseValue(text, static_cast<Prop*>(to)->m_Value, c);
-           },
-           [](void* to, const void* from, const CopyMap& map) {
-             Detail::CopyValue(static_cast<Prop*>(to)->m_Value, static_cast<const Prop*>(from)->m_Value, map);
-           }});
+      Detail::g_Describing->props.push_back({name, reinterpret_cast<char*>(this) - reinterpret_cast<char*>(owner),
+                                             [](std::string_view text, void* to, Component& c) {
+                                               return ParseValue(text, static_cast<Prop*>(to)->m_Value, c);
+                                             },
+                                             [](void* to, const void* from, const CopyMap& map) {
+                                               Detail::CopyValue(static_cast<Prop*>(to)->m_Value,
+                                                                 static_cast<const Prop*>(from)->m_Value, map);
+                                             }});
     }
   }
   Prop(const Prop&) = delete;
@@ -129,7 +129,7 @@ class Child {
   Child(Component* owner, const char* path, Need need = Required) {
     if (Detail::g_Describing) {
       Detail::g_Describing->children.push_back(
-          {path, __PRETTY_FUNCTION__, reinterpret_cast<char*>(this) - reinterpret_cast<char*>(owner), need == Optional,
+          {path, TypeName<T>(), reinterpret_cast<char*>(this) - reinterpret_cast<char*>(owner), need == Optional,
            [](void* child, Node* node) {
              auto& ref = static_cast<Child*>(child)->m_Ref;
              if constexpr (std::is_same_v<T, Node>) {

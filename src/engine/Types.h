@@ -27,7 +27,6 @@ class CopyMap {
 
 struct PropInfo {
   const char* name;
-  const char* type;
   ptrdiff_t offset;
   /// False when the text doesn't fit. `owner` is where relative paths begin.
   bool (*parse)(std::string_view text, void* value, Component& owner);
@@ -36,7 +35,7 @@ struct PropInfo {
 
 struct ChildInfo {
   const char* path;
-  const char* type;
+  std::string_view type;
   ptrdiff_t offset;
   bool optional;
   /// Binds to the node's fitting component. False when it has none.

@@ -2,6 +2,7 @@
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Resources.h"
+#include "engine/scene/SceneCheck.h"
 #include "engine/scene/SceneReader.h"
 #include "engine/ui/Graphic.h"
 #include "net/Client.h"
@@ -72,7 +73,7 @@ TEST_F(SceneFileTest, MissingChildrenAreToldWhereTheyAreNeeded) {
   std::vector<Node*> roots;
   ASSERT_TRUE(SceneReader::Read("S", roots));
   std::vector<std::string> errors = SceneReader::TakeErrors();
-  for (Node* root : roots) SceneReader::CheckChildren(*root, "S.xml", errors);
+  for (Node* root : roots) SceneCheck::CheckChildren(*root, "S.xml", errors);
   Free(roots);
   ASSERT_EQ(errors.size(), 1u);
   EXPECT_THAT(errors[0], testing::StartsWith("S.xml:6: Root/A/C: Test.Needy needs "));
@@ -104,10 +105,10 @@ TEST_F(SceneFileTest, AClosedScenesPicturesGoSomeMovesLater) {
 }
 
 TEST_F(SceneFileTest, ASkeletonHasAllThatItsClassNeeds) {
-  const std::vector<Node*> roots = SceneReader::Build("T.xml", SceneReader::Skeleton(TypeOf<Needy>()));
+  const std::vector<Node*> roots = SceneReader::Build("T.xml", SceneCheck::Skeleton(TypeOf<Needy>()));
   std::vector<std::string> errors = SceneReader::TakeErrors();
   ASSERT_EQ(roots.size(), 1u);
-  SceneReader::CheckChildren(*roots[0], "T.xml", errors);
+  SceneCheck::CheckChildren(*roots[0], "T.xml", errors);
   EXPECT_THAT(errors, testing::IsEmpty());
   EXPECT_NE(roots[0]->Get<Needy>()->icon.Get(), nullptr);
   Free(roots);

@@ -1,6 +1,7 @@
 #include "Types.h"
 #include "app/DialogViews.h"
 #include "engine/App.h"
+#include "engine/scene/SceneCheck.h"
 #include "engine/scene/SceneReader.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Screen.h"
@@ -223,7 +224,7 @@ TEST_F(ButtonTest, TheContentCheckFindsDoubleDialogViewsAndMissingStates) {
     </Node></Scene>)");
   EXPECT_THAT(DoubleDialogViews(roots), testing::ElementsAre("Ask"));
   std::vector<std::string> errors;
-  SceneReader::CheckChildren(*roots.at(0), "Test", errors);
+  SceneCheck::CheckChildren(*roots.at(0), "Test", errors);
   EXPECT_THAT(errors, testing::Contains(testing::HasSubstr("has no state TitleAnimation_loop")));
   Node::Destroy(roots[0]);
   SceneReader::TakeErrors();

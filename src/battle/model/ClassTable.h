@@ -8,11 +8,10 @@
 
 namespace Tessmoor::Rix::Battle {
 
+/// Without its namespaces.
 template <class T>
 constexpr std::string_view ClassName() {
-  std::string_view text = __PRETTY_FUNCTION__;  // "... [T = Tessmoor::Rix::Battle::DBF_Poison]"
-  text.remove_suffix(1);
-  return text.substr(text.rfind("::") + 2);
+  return TypeName<T>().substr(TypeName<T>().rfind("::") + 2);
 }
 
 /// From an id to what makes an object of its class. `Base` has a `ClassInfo`, which `InfoOf<T>` fills at compile time

@@ -31,11 +31,11 @@ bool IsDisabled(const Node& node) {
 std::string WhyNot(const std::vector<Node*>& nodes) {
   if (nodes.empty()) return "there is none";
   const auto seen = std::ranges::find_if(nodes, [](const Node* node) { return Sight::IsSeen(*node); });
-  if (seen == nodes.end()) return Sight::PathOf(*nodes.front()) + " can't be seen";
+  if (seen == nodes.end()) return nodes.front()->Path() + " can't be seen";
   const Node& node = **seen;
-  if (Sight::Reach(node)) return Sight::PathOf(node) + (IsDisabled(node) ? " is disabled" : " keeps moving");
+  if (Sight::Reach(node)) return node.Path() + (IsDisabled(node) ? " is disabled" : " keeps moving");
   const Node* hit = TouchAt(PixelsOf(node).Center());
-  return Sight::PathOf(node) + (hit ? " is covered by " + Sight::PathOf(*hit) : " takes no taps");
+  return node.Path() + (hit ? " is covered by " + hit->Path() : " takes no taps");
 }
 
 [[noreturn]] void Raise(const std::string& reason) {
@@ -188,7 +188,7 @@ void Hand::Tap(const std::string& path) {
 
 void Hand::Tap(Node& node) {
   const Ref<Node> target = &node;
-  TapAt(Aim(Sight::PathOf(node), [&] { return target ? std::vector{target.Get()} : std::vector<Node*>(); }));
+  TapAt(Aim(node.Path(), [&] { return target ? std::vector{target.Get()} : std::vector<Node*>(); }));
 }
 
 void Hand::TapText(const std::string& text, const std::string& within) {

@@ -150,8 +150,6 @@ std::optional<Vec2> Reach(const Node& node) {
   return std::nullopt;
 }
 
-std::string PathOf(const Node& node) { return (node.Parent() ? PathOf(*node.Parent()) + "/" : "") + node.Name(); }
-
 std::string Tree(const std::string& path) {
   std::ostringstream out;
   for (const Node* node : Nodes(path)) Print(out, *node, 0);

@@ -24,7 +24,6 @@ std::vector<std::string> TextsBelow(const Node& node);
 std::vector<Node*> Controls();
 /// A pixel at which a finger meets the node, something below it, or the button that it belongs to.
 std::optional<Vec2> Reach(const Node& node);
-std::string PathOf(const Node& node);
 /// The active nodes at and below the path, one a line.
 std::string Tree(const std::string& path = "");
 

@@ -8,8 +8,6 @@
 #include "engine/Log.h"
 #include "engine/Resources.h"
 #include "engine/Scene.h"
-#include "engine/anim/Animator.h"
-#include "engine/anim/PlayedStates.h"
 #include "engine/draw/Gpu.h"
 #include "engine/platform/Memory.h"
 #include "engine/ui/Canvas.h"
@@ -24,10 +22,6 @@ std::vector<std::string> s_Errors;
 std::map<std::string, std::vector<Node*>> s_Files;  // built trees, to be copied
 std::vector<std::string> s_Scenes;                  // of these, the ones that were opened last
 std::set<std::string> s_Open;                       // files that are being read: one of them must not use itself
-
-std::string PathOf(const Node& node) {
-  return node.Parent() ? PathOf(*node.Parent()) + "/" + node.Name() : node.Name();
-}
 
 std::string ShortName(std::string_view name) { return std::string(name.substr(name.rfind('.') + 1)); }
 
@@ -61,41 +55,6 @@ bool ParseAnchor(std::string_view text, Place& place) {
   place.anchorMax = {x1, y1};
   place.pivot = {(x0 + x1) / 2, (y0 + y1) / 2};
   return true;
-}
-
-std::string WithLine(const std::string& file, const std::string& text, ptrdiff_t offset) {
-  const auto end = text.begin() + std::clamp<ptrdiff_t>(offset, 0, static_cast<ptrdiff_t>(text.size()));
-  return file + ":" + std::to_string(1 + std::count(text.begin(), end, '\n'));
-}
-
-/// The innermost element that stands for the node at this path below `element`, or for one above it.
-pugi::xml_node FindElement(pugi::xml_node element, std::string_view path) {
-  pugi::xml_node best = element;
-  size_t reach = 0;
-  for (pugi::xml_node child : element.children()) {
-    std::string own = child.attribute("at").value();
-    if (std::string_view(child.name()) != "Change") {
-      const pugi::xml_attribute name = child.attribute("name");
-      own += (own.empty() ? "" : "/") + std::string(name ? name.value() : child.name());
-    }
-    const bool fits = path.starts_with(own) && (path.size() == own.size() || path[own.size()] == '/');
-    if (own.empty() || !fits || own.size() < reach) continue;
-    reach = own.size();
-    best = FindElement(child, path.substr(std::min(own.size() + 1, path.size())));
-  }
-  return best;
-}
-
-/// The file with the line where the node is written, or the template that brings it.
-std::string PlaceOf(const Node& node, const std::string& file) {
-  std::string text;
-  pugi::xml_document document;
-  if (!Resources::Read(file, text) || !document.load_buffer(text.data(), text.size())) return file;
-  const pugi::xml_node top = document.document_element();
-  std::string path = PathOf(node);
-  // Otherwise the topmost element is the root node itself.
-  if (std::string_view(top.name()) != "Scene") path.erase(0, std::min(path.find('/'), path.size() - 1) + 1);
-  return WithLine(file, text, FindElement(top, path).offset_debug());
 }
 
 /// Reads one file.
@@ -144,7 +103,8 @@ class Reader {
   };
 
   void Error(ptrdiff_t offset, const std::string& path, const std::string& what) {
-    const std::string text = WithLine(m_File, m_Text, offset) + ": " + (path.empty() ? "" : path + ": ") + what;
+    const std::string text =
+        SceneReader::WithLine(m_File, m_Text, offset) + ": " + (path.empty() ? "" : path + ": ") + what;
     Log::Error(text);
     s_Errors.push_back(text);
   }
@@ -188,7 +148,7 @@ class Reader {
   Node* FindAt(pugi::xml_node element, Node& from) {
     const char* at = element.attribute("at").value();
     Node* node = from.Find(at);
-    if (!node) Error(element.offset_debug(), PathOf(from), std::string("there is no \"") + at + "\" below");
+    if (!node) Error(element.offset_debug(), from.Path(), std::string("there is no \"") + at + "\" below");
     return node;
   }
 
@@ -215,7 +175,7 @@ class Reader {
       if (TypeInfo* type = Types::Find(name)) {
         node.Add(*type);
       } else {
-        Error(element.offset_debug(), PathOf(node), "unknown component \"" + std::string(name) + "\"");
+        Error(element.offset_debug(), node.Path(), "unknown component \"" + std::string(name) + "\"");
       }
     }
   }
@@ -237,7 +197,7 @@ class Reader {
 
   void FillPlace(pugi::xml_node element, Node& node) {
     auto wrong = [&](const char* name) {
-      Error(element.offset_debug(), PathOf(node),
+      Error(element.offset_debug(), node.Path(),
             std::string("wrong value for ") + name + ": \"" + element.attribute(name).value() + "\"");
     };
     auto given = [&](const char* name) { return static_cast<bool>(element.attribute(name)); };
@@ -307,7 +267,7 @@ class Reader {
       if (component) break;
       Node* below = node->FindDeep(part);
       if (!below) {
-        Error(value.offset, PathOf(*node), "there is no component or child \"" + part + "\"");
+        Error(value.offset, node->Path(), "there is no component or child \"" + part + "\"");
         return;
       }
       node = below;
@@ -315,7 +275,7 @@ class Reader {
     if (component && name == "enabled") {
       bool on = true;
       if (!ParseValue(value.text, on, *component)) {
-        Error(value.offset, PathOf(*node), "wrong value for enabled: \"" + value.text + "\"");
+        Error(value.offset, node->Path(), "wrong value for enabled: \"" + value.text + "\"");
       }
       component->SetEnabled(on);
       return;
@@ -331,10 +291,10 @@ class Reader {
         fits = prop->parse(value.text, reinterpret_cast<char*>(c) + prop->offset, *c);
       } catch (const std::exception&) {
       }
-      if (!fits) Error(value.offset, PathOf(*node), "wrong value for " + name + ": \"" + value.text + "\"");
+      if (!fits) Error(value.offset, node->Path(), "wrong value for " + name + ": \"" + value.text + "\"");
       break;
     }
-    if (!known) Error(value.offset, PathOf(*node), "no component has a value \"" + name + "\"");
+    if (!known) Error(value.offset, node->Path(), "no component has a value \"" + name + "\"");
   }
 
   static void Bind(Node& node) {
@@ -410,70 +370,14 @@ std::vector<Node*> SceneReader::Build(const std::string& name, std::string text)
   return Reader(name, std::move(text)).Read();
 }
 
+std::string SceneReader::WithLine(const std::string& file, const std::string& text, ptrdiff_t offset) {
+  const auto end = text.begin() + std::clamp<ptrdiff_t>(offset, 0, static_cast<ptrdiff_t>(text.size()));
+  return file + ":" + std::to_string(1 + std::count(text.begin(), end, '\n'));
+}
+
 bool SceneReader::Exists(const std::string& path) { return Resources::Exists(path + ".xml"); }
 
 std::vector<std::string> SceneReader::TakeErrors() { return std::exchange(s_Errors, {}); }
-
-void SceneReader::CheckChildren(Node& root, const std::string& where, std::vector<std::string>& errors) {
-  auto tell = [&](const std::string& what) {
-    errors.push_back(PlaceOf(root, where) + ": " + PathOf(root) + ": " + what);
-  };
-  for (Component* component : root.Components()) {
-    if (const auto* animator = dynamic_cast<const Animator*>(component)) {
-      for (const std::string& fault : animator->Faults()) tell(fault);
-    }
-    for (const std::string& fault : PlayedStates::Faults(*component)) tell(fault);
-    for (const ChildInfo& child : component->Type().children) {
-      Node* node = root.Find(child.path);
-      if (child.optional || (node && child.bind(reinterpret_cast<char*>(component) + child.offset, node))) continue;
-      std::string type = child.type;
-      const size_t begin = type.find("T = ");
-      if (begin != std::string::npos) type = type.substr(begin + 4, type.find_first_of(";]", begin) - begin - 4);
-      tell(component->Type().name + " needs " + type + " at \"" + child.path + "\"" + (node ? ", which has none" : ""));
-    }
-  }
-  for (Node* child : root.Children()) CheckChildren(*child, where, errors);
-}
-
-std::string SceneReader::Skeleton(const TypeInfo& type) {
-  // One object makes the class describe itself.
-  if (!type.described) delete type.make();
-  struct Part {
-    std::map<std::string, Part> below;
-    std::vector<std::string> order;
-    std::string tag = "Node";
-  };
-  Part root;
-  root.tag = type.name;
-  for (const ChildInfo& child : type.children) {
-    Part* part = &root;
-    std::string_view path = child.path;
-    while (!path.empty()) {
-      const size_t end = std::min(path.find('/'), path.size());
-      const std::string name(path.substr(0, end));
-      if (!part->below.contains(name)) part->order.push_back(name);
-      part = &part->below[name];
-      path.remove_prefix(std::min(end + 1, path.size()));
-    }
-    std::string_view wanted = child.type;
-    wanted = wanted.substr(std::min(wanted.find("T = ") + 4, wanted.size()));
-    wanted = wanted.substr(0, wanted.find_first_of(";]"));
-    if (part != &root) part->tag = wanted.substr(wanted.rfind(':') + 1);
-  }
-  std::string out;
-  auto write = [&out](auto& self, const Part& part, const std::string& name, int depth) -> void {
-    out += std::string(depth * 2, ' ') + "<" + part.tag + (name.empty() ? "" : " name=\"" + name + "\"");
-    if (part.order.empty()) {
-      out += "/>\n";
-      return;
-    }
-    out += ">\n";
-    for (const std::string& below : part.order) self(self, part.below.at(below), below, depth + 1);
-    out += std::string(depth * 2, ' ') + "</" + part.tag + ">\n";
-  };
-  write(write, root, "", 0);
-  return out;
-}
 
 void SceneReader::Clear() {
   for (auto& [path, roots] : s_Files) {

@@ -34,11 +34,8 @@ class SceneReader {
   static bool Exists(const std::string& path);
   /// What was wrong in the files since the last call.
   static std::vector<std::string> TakeErrors();
-  /// The same for what a tree lacks: required children, and what animations and components want of each other.
-  /// `where` is its file.
-  static void CheckChildren(Node& root, const std::string& where, std::vector<std::string>& errors);
-  /// A first file for a component class, from what it declares.
-  static std::string Skeleton(const TypeInfo& type);
+  /// The file with the line of an offset in its text, for such errors.
+  static std::string WithLine(const std::string& file, const std::string& text, ptrdiff_t offset);
   /// Forgets templates. Resources::Clear calls it.
   static void Clear();
 };
