@@ -5,7 +5,7 @@
 #include "base/Text.h"
 #include "core/Utility.h"
 #include "core/player/ClanExtensions.h"
-#include "engine/ui/InputField.h"
+#include "engine/Utf8.h"
 #include "localserver/Clock.h"
 #include "localserver/Missions.h"
 #include "localserver/Players.h"

@@ -3,6 +3,7 @@
 
 #include "base/SecureRandom.h"
 #include "engine/Files.h"
+#include "engine/Parse.h"
 #include "localserver/Clock.h"
 #include "localserver/FirstFlow.h"
 #include "localserver/Server.h"
@@ -62,7 +63,7 @@ int main(int argc, char** argv) {
     const std::string value = i + 1 < arguments.size() ? arguments[++i] : "";
     bool good = !value.empty();
     if (option == "--port") {
-      good = (port = std::atoi(value.c_str())) > 0;
+      good = (port = ParseNumber<uint16_t>(value).value_or(0)) > 0;
     } else if (option == "--data") {
       data = value;
     } else if (option == "--start") {
@@ -70,11 +71,11 @@ int main(int argc, char** argv) {
     } else if (option == "--time") {
       good = (time = DateTime::Parse(value)).has_value();
     } else if (option == "--seed") {
-      good = (seed = std::strtoull(value.c_str(), nullptr, 10)) > 0;
+      good = (seed = ParseNumber<uint64_t>(value).value_or(0)) > 0;
     } else if (option == "--settings") {
       settingsFile = value;
     } else if (option == "--fail" && value.starts_with("refused:")) {
-      good = (refused = std::atoi(&value[8])) > 0;
+      good = (refused = ParseNumber<int>(&value[8]).value_or(0)) > 0;
     } else if (const auto fault = Fault::Parse(value); option == "--fail" && fault) {
       faults.push_back(*fault);
     } else {

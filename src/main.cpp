@@ -8,6 +8,7 @@
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Lockstep.h"
+#include "engine/Parse.h"
 #include "engine/drive/Driver.h"
 #include "engine/platform/Memory.h"
 #include "net/ClientSettings.h"
@@ -65,8 +66,13 @@ int main(int argc, char** argv) {
     } else if (argument == "--data") {
       folders = Files::Folders::Below(next());
     } else if (argument == "--size") {
-      options.view.width = std::atoi(next().c_str());
-      options.view.height = std::atoi(next().c_str());
+      const std::string width = next(), height = next();
+      options.view.width = ParseNumber<uint16_t>(width).value_or(0);
+      options.view.height = ParseNumber<uint16_t>(height).value_or(0);
+      if (options.view.width == 0 || options.view.height == 0) {
+        std::cerr << "can't read --size " << width << " " << height << "; --help tells all options\n";
+        return 2;
+      }
     } else {
       std::cerr << "unknown option " << argument << "; --help tells them all\n";
       return 2;

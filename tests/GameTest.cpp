@@ -1,8 +1,12 @@
 // The tools themselves: they have to fail when they should, and say why.
-#include "Game.h"
+#include <sys/wait.h>
 
+#include <filesystem>
+
+#include "Game.h"
 #include "app/TouchManager.h"
 #include "engine/Files.h"
+#include "engine/drive/Driver.h"
 #include "engine/drive/Sight.h"
 #include "media/LoadingManager.h"
 
@@ -28,11 +32,21 @@ TEST_F(GameTest, WhatCannotBeDoneSaysWhy) {
   EXPECT_THAT(ErrorOf([&] { WaitScene("Party", 1); }), HasSubstr("in vain for the scene Party"));
   Back();
   EXPECT_THAT(ErrorOf([&] { Tap("PartyButton"); }), HasSubstr("is covered by ModalManager/"));
+  EXPECT_THAT(ErrorOf([&] { Words().Do("clock 2026-04-15 23:00:00"); }), HasSubstr("too many words"));
   Log::Error("oh");
   EXPECT_THAT(ErrorOf([&] { CheckLog(); }), HasSubstr("logged: oh"));
   ExpectLoggedError("known");
   EXPECT_THAT(ErrorOf([&] { CheckLog(true); }), HasSubstr("never logged: known"));
   Log::Error("well known");
+}
+
+TEST(CommandLineTest, NumbersThatDoNotFitAreRefused) {
+  const std::string folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+  for (const std::string line : {"localserver --port 99999", "localserver --port 80x", "localserver --fail refused:x",
+                                 "client --size x y", "client --size 960 0"}) {
+    const int status = std::system(("timeout 10 " + folder + "/" + line + " 2>/dev/null").c_str());
+    EXPECT_EQ(WEXITSTATUS(status), 2) << line;
+  }
 }
 
 TEST_F(GameTest, AFingerScrollsToItsRowAndTheServerKnowsThePlayerAfterARestart) {

@@ -1,6 +1,6 @@
 #include "base/NamedEnum.h"
 
-#include <charconv>
+#include "engine/Parse.h"
 
 namespace Tessmoor::Rix::Detail {
 namespace {
@@ -13,13 +13,10 @@ std::string_view Trim(std::string_view text) {
 
 int32_t ReadNumber(std::string_view text, const std::vector<EnumMember>& before) {
   if (const EnumMember* member = FindMember(before, text, false)) return member->value;
-  bool hex = text.starts_with("0x");
-  int64_t value = 0;
-  const char* end = text.data() + text.size();
-  if (std::from_chars(text.data() + (hex ? 2 : 0), end, value, hex ? 16 : 10).ptr != end) {
-    throw std::logic_error("an enum's value is neither a number nor an earlier member: " + std::string(text));
-  }
-  return int32_t(value);
+  const bool hex = text.starts_with("0x");
+  const auto value = hex ? ParseNumber<int64_t>(text.substr(2), 16) : ParseNumber<int64_t>(text);
+  if (!value) throw std::logic_error("an enum's value is neither a number nor an earlier member: " + std::string(text));
+  return int32_t(*value);
 }
 
 bool SameLetters(std::string_view a, std::string_view b) {

@@ -2,6 +2,7 @@
 
 #include "app/SceneMoves.h"
 #include "base/SplitText.h"
+#include "engine/Parse.h"
 #include "quest/QuestRequestParam.h"
 #include "storage/SaveDataManager.h"
 
@@ -45,12 +46,11 @@ const WayBack kWays[] = {
 std::optional<std::vector<int64_t>> ReadIds(const WayBack& way, const std::vector<std::string>& parts) {
   if (parts.size() < way.begin.size() + way.ids.size()) return std::nullopt;
   if (!std::equal(way.begin.begin(), way.begin.end(), parts.begin())) return std::nullopt;
-  std::vector<int64_t> ids(way.ids.size());
-  for (size_t i = 0; i < ids.size(); ++i) {
-    const std::string& part = parts[way.begin.size() + i];
-    const auto [end, error] = std::from_chars(part.data(), part.data() + part.size(), ids[i]);
-    if (error != std::errc() || end != part.data() + part.size()) return std::nullopt;
-    if (way.kind != Kind::Chara && !std::in_range<int32_t>(ids[i])) return std::nullopt;
+  std::vector<int64_t> ids;
+  for (size_t i = 0; i < way.ids.size(); ++i) {
+    const auto id = ParseNumber<int64_t>(parts[way.begin.size() + i]);
+    if (!id || (way.kind != Kind::Chara && !std::in_range<int32_t>(*id))) return std::nullopt;
+    ids.push_back(*id);
   }
   return ids;
 }

@@ -1,6 +1,7 @@
 #include "engine/Ease.h"
 
 #include "engine/Math.h"
+#include "engine/Parse.h"
 
 namespace Engine {
 
@@ -54,12 +55,7 @@ float InOut(F in, float t) {
 
 std::string_view Name(Ease ease) { return kNames[static_cast<size_t>(ease)]; }
 
-bool Parse(std::string_view text, Ease& out) {
-  const auto place = std::find(std::begin(kNames), std::end(kNames), text);
-  if (place == std::end(kNames)) return false;
-  out = static_cast<Ease>(place - std::begin(kNames));
-  return true;
-}
+bool Parse(std::string_view text, Ease& out) { return ParseName(text, out, kNames); }
 
 float Apply(Ease ease, float t) {
   if (t <= 0) return 0;

@@ -1,7 +1,8 @@
 #include "engine/Math.h"
 
-#include <charconv>
 #include <utility>
+
+#include "engine/Parse.h"
 
 namespace Engine {
 
@@ -9,9 +10,11 @@ bool ParseNumbers(std::string_view text, std::initializer_list<float*> values) {
   float numbers[4];
   for (size_t i = 0; i < values.size(); ++i) {
     text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), numbers[i]);
-    text.remove_prefix(static_cast<size_t>(end - text.data()));
-    if (error != std::errc() || !std::isfinite(numbers[i]) || (!text.empty() && text[0] != ' ')) return false;
+    const std::string_view word = text.substr(0, text.find(' '));
+    const auto number = ParseNumber<float>(word);
+    if (!number) return false;
+    numbers[i] = *number;
+    text.remove_prefix(word.size());
   }
   if (text.find_first_not_of(' ') != text.npos) return false;
   const float* number = numbers;
@@ -21,13 +24,9 @@ bool ParseNumbers(std::string_view text, std::initializer_list<float*> values) {
 
 bool Color::Parse(std::string_view text, Color& out) {
   if (!text.empty() && text[0] == '#') {
-    uint32_t value = 0;
-    const auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), value, 16);
-    if (error != std::errc() || end != text.data() + text.size()) return false;
-    if (text.size() == 7)
-      value = value << 8 | 0xFF;
-    else if (text.size() != 9)
-      return false;
+    const auto number = ParseNumber<uint32_t>(text.substr(1), 16);
+    if (!number || (text.size() != 7 && text.size() != 9)) return false;
+    const uint32_t value = text.size() == 7 ? *number << 8 | 0xFF : *number;
     auto channel = [&](int shift) { return static_cast<float>(value >> shift & 0xFF) / 255.0f; };
     out = {channel(24), channel(16), channel(8), channel(0)};
     return true;
@@ -144,6 +143,17 @@ Mat4 Mat4::Ortho(float width, float height, float near, float far) {
   r.m[0][0] = 2 / width, r.m[1][1] = 2 / height;
   r.m[2][2] = 2 / (far - near), r.m[2][3] = -(far + near) / (far - near);
   return r;
+}
+
+Rect PixelBox(const Mat4& view, const std::array<Vec3, 4>& corners, Vec2 pixels) {
+  Vec2 low{1e9f, 1e9f}, high = -low;
+  for (const Vec3& corner : corners) {
+    const Vec3 clip = view.Point(corner) / std::max(view.Row(3, corner, 1), 1e-3f);
+    const Vec2 at{(clip.x + 1) / 2 * pixels.x, (clip.y + 1) / 2 * pixels.y};
+    low = {std::min(low.x, at.x), std::min(low.y, at.y)};
+    high = {std::max(high.x, at.x), std::max(high.y, at.y)};
+  }
+  return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 Vec3 TurnOf(Vec3 x, Vec3 y, Vec3 z) {

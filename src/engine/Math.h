@@ -1,6 +1,7 @@
 #pragma once
 // Vectors, colours and matrices. x right, y up, z into the screen; angles in degrees.
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdint>
 #include <initializer_list>
@@ -61,6 +62,10 @@ struct Rect {
   Vec2 Max() const { return {x + width, y + height}; }
   Vec2 Size() const { return {width, height}; }
   Vec2 Center() const { return {x + width / 2, y + height / 2}; }
+  /// From the lower left one on, clockwise.
+  std::array<Vec3, 4> Corners() const {
+    return {Vec3(x, y), Vec3(x, y + height), Vec3(x + width, y + height), Vec3(x + width, y)};
+  }
   bool Contains(Vec2 p) const { return p.x >= x && p.y >= y && p.x < x + width && p.y < y + height; }
 };
 
@@ -81,6 +86,9 @@ struct Mat4 {
   static Mat4 Perspective(float fieldOfView, float aspect, float near, float far);
   static Mat4 Ortho(float width, float height, float near, float far);
 };
+
+/// The upright box that holds these corners in a picture of so many pixels. Behind the camera it reaches far out.
+Rect PixelBox(const Mat4& view, const std::array<Vec3, 4>& corners, Vec2 pixels);
 
 /// The angles whose turn gives these three axes.
 Vec3 TurnOf(Vec3 x, Vec3 y, Vec3 z);

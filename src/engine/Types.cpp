@@ -1,8 +1,7 @@
 #include "engine/Types.h"
 
-#include <charconv>
-
 #include "engine/Component.h"
+#include "engine/Parse.h"
 
 namespace Engine {
 
@@ -40,14 +39,6 @@ TypeInfo* Types::Find(std::string_view name) {
 }
 
 const std::map<std::string, TypeInfo*, std::less<>>& Types::All() { return Table(); }
-
-namespace {
-template <class T>
-bool ParseNumber(std::string_view text, T& value) {
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  return error == std::errc() && end == text.data() + text.size();
-}
-}  // namespace
 
 bool ParseValue(std::string_view text, bool& value, Component&) {
   if (text != "true" && text != "false") return false;

@@ -1,8 +1,7 @@
 #include "follow/SearchTab.h"
 
-#include <charconv>
-
 #include "app/ModalManager.h"
+#include "engine/Parse.h"
 #include "engine/platform/Device.h"
 #include "follow/FollowDataManager.h"
 #include "net/AppManager.h"
@@ -34,12 +33,8 @@ Task<> SearchTab::Setup() {
 }
 
 void SearchTab::OnSearchButton() {
-  const std::string& text = inputText->GetText();
-  const char* end = text.data() + text.size();
-  int64_t id = 0;
-  const auto read = std::from_chars(text.data(), end, id);
-  if (read.ec != std::errc() || read.ptr != end) return;  // nobody has such a number
-  Start(FollowDataManager::Search::WWW({id}));
+  const auto id = ParseNumber<int64_t>(inputText->GetText());
+  if (id) Start(FollowDataManager::Search::WWW({*id}));  // else nobody has such a number
 }
 
 void SearchTab::OnCopyButton() {

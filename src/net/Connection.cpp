@@ -1,20 +1,18 @@
 #include "net/Connection.h"
 
-#include <charconv>
 #include <chrono>
 #include <ctime>
 
 #include "base/Hash.h"
 #include "base/SecureRandom.h"
+#include "engine/Parse.h"
 
 namespace Tessmoor::Rix {
 
 std::optional<ResponseStatus> ParseResponseStatus(std::string_view text) {
   if (auto member = ParseEnum<ResponseStatus>(text)) return member;
-  int32_t number = 0;
-  auto [end, error] = std::from_chars(text.begin(), text.end(), number);
-  if (error != std::errc() || end != text.end()) return std::nullopt;
-  return static_cast<ResponseStatus>(number);
+  const auto number = ParseNumber<int32_t>(text);
+  return number ? std::optional(static_cast<ResponseStatus>(*number)) : std::nullopt;
 }
 
 void ResponseHandlerListExtensions::Invoke(const ResponseHandlerList& list, ResponseStatus status,

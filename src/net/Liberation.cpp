@@ -2,24 +2,19 @@
 
 #include <charconv>
 
+#include "engine/Parse.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
 
 namespace Tessmoor::Rix::Data {
 
-static std::optional<uint32_t> Parse(std::string_view hex) {
-  uint32_t mask = 0;
-  auto [end, error] = std::from_chars(hex.begin(), hex.end(), mask, 16);
-  return error == std::errc() && end == hex.end() ? std::optional(mask) : std::nullopt;
-}
-
 static uint32_t Bit(LiberationType type) { return 1u << (static_cast<int>(type) - 1); }
 
 void Liberation::LiberationCore::SetHex(std::optional<std::string> hex) {
-  m_hex = hex && Parse(*hex) ? std::move(hex) : std::nullopt;
+  m_hex = hex && ParseNumber<uint32_t>(*hex, 16) ? std::move(hex) : std::nullopt;
 }
 
-uint32_t Liberation::LiberationCore::Mask() const { return m_hex ? *Parse(*m_hex) : 0; }
+uint32_t Liberation::LiberationCore::Mask() const { return m_hex ? *ParseNumber<uint32_t>(*m_hex, 16) : 0; }
 
 bool Liberation::LiberationCore::IsDone(LiberationType type) const { return Mask() & Bit(type); }
 

@@ -1,20 +1,14 @@
 #include "net/Version.h"
 
-#include <charconv>
-
 #include "base/SplitText.h"
+#include "engine/Parse.h"
 
 namespace Tessmoor::Rix::Version {
 
 /// The parts; none in place of one that is no number.
 static std::vector<std::optional<int>> Split(std::string_view v) {
   std::vector<std::optional<int>> parts;
-  for (const std::string& text : SplitText(v, kSeparator)) {
-    int number = 0;
-    const char* end = text.data() + text.size();
-    const auto [rest, error] = std::from_chars(text.data(), end, number);
-    parts.push_back(error == std::errc() && rest == end ? std::optional(number) : std::nullopt);
-  }
+  for (const std::string& text : SplitText(v, kSeparator)) parts.push_back(ParseNumber<int>(text));
   return parts;
 }
 

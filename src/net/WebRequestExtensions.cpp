@@ -2,10 +2,9 @@
 
 #include <strings.h>
 
-#include <charconv>
-
 #include "base/Hash.h"
 #include "core/records/PlayerRecords.h"
+#include "engine/Parse.h"
 #include "net/HttpManager.h"
 
 namespace Tessmoor::Rix::WebRequestExtensions {
@@ -40,10 +39,7 @@ ResponseStatus GetAppStatusCode(const HttpRequest& request) {
 }
 
 int64_t GetServerUnixtime(const HttpRequest& request) {
-  const std::string text = HeaderOr(request, HttpManager::HTTP_HEADER_APP_SERVER_UNIXTIME, "0");
-  int64_t time = 0;
-  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), time);
-  return error == std::errc() && end == text.data() + text.size() ? time : 0;
+  return ParseNumber<int64_t>(HeaderOr(request, HttpManager::HTTP_HEADER_APP_SERVER_UNIXTIME, "0")).value_or(0);
 }
 
 std::string GetToken(const HttpRequest& request) { return HeaderOr(request, HttpManager::HTTP_HEADER_TOKEN, ""); }

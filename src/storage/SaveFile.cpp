@@ -1,8 +1,7 @@
 #include "storage/SaveFile.h"
 
-#include <charconv>
-
 #include "base/Hash.h"
+#include "engine/Parse.h"
 
 namespace Tessmoor::Rix::SaveFile {
 
@@ -57,8 +56,9 @@ std::optional<Content> ReadCache(std::string_view file) {
   Content content;
   std::string_view expiry;
   if (!ReadBlocks(file, content) || !Take(file, expiry)) return std::nullopt;
-  auto [end, error] = std::from_chars(expiry.begin(), expiry.end(), content.expiry);
-  if (error != std::errc() || end != expiry.end()) return std::nullopt;
+  const auto time = ParseNumber<int64_t>(expiry);
+  if (!time) return std::nullopt;
+  content.expiry = *time;
   return content;
 }
 

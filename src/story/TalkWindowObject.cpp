@@ -1,5 +1,6 @@
 #include "story/TalkWindowObject.h"
 
+#include "engine/Utf8.h"
 #include "engine/draw/Markup.h"
 #include "engine/ui/UiTweens.h"
 

@@ -1,7 +1,8 @@
 #include "ui/FilterModalObject.h"
 
 #include "app/ModalManager.h"
-#include "engine/ui/InputField.h"
+#include "engine/Parse.h"
+#include "engine/Utf8.h"
 #include "engine/ui/Layout.h"
 
 namespace Tessmoor::Rix {
@@ -10,10 +11,9 @@ using Common::UI::ButtonType;
 using Common::UI::CommonButton;
 
 static int NumberOf(const std::string& name) {
-  size_t end = 0;
-  const int number = std::stoi(name, &end);
-  if (end != name.size()) throw std::invalid_argument("a filter's toggle is named " + name);
-  return number;
+  const auto number = ParseNumber<int>(name);
+  if (!number) throw std::invalid_argument("a filter's toggle is named " + name);
+  return *number;
 }
 
 void FilterModalObject::Init() {

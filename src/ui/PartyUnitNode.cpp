@@ -4,6 +4,7 @@
 #include "assets/ResourceManager.h"
 #include "base/Text.h"
 #include "core/player/PartyExchage.h"
+#include "engine/Parse.h"
 #include "party/PartyUnitUtility.h"
 #include "ui/UnitListNode.h"
 
@@ -114,10 +115,9 @@ void PartyUnitNode::UpdateDisplayParam(const std::string& key) {
   static constexpr std::string_view kNames[] = {"power", "hp", "patk", "pdef", "matk", "mdef", "agi", "skill"};
   std::string name = key;
   std::ranges::transform(name, name.begin(), [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-  const auto found = std::ranges::find(kNames, name);
-  if (found == std::end(kNames)) throw std::invalid_argument("a party shows no " + key);
-  m_ParamText->SetText(Data::PartyExchage::DisplayView(*m_MainUnit, m_SubUnit.get(),
-                                                       Data::PartyExchage::Type(found - std::begin(kNames))));
+  Data::PartyExchage::Type type{};
+  if (!ParseName(name, type, kNames)) throw std::invalid_argument("a party shows no " + key);
+  m_ParamText->SetText(Data::PartyExchage::DisplayView(*m_MainUnit, m_SubUnit.get(), type));
 }
 
 void PartyUnitNode::UpdatePlayer(const std::string& name, int gainKizuna, bool isNpc, bool isClan, bool isFollow) {

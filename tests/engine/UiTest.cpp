@@ -370,6 +370,9 @@ TEST_F(UiTest, AnEditTakesWhatItsFieldAllowsAndEndsOnce) {
   type(RawInput::Back, "");
   EXPECT_FALSE(Input::IsBackPressed());
   EXPECT_EQ(Taken(), "end:月夜の ");
+  field.SetText("a\xC0\xAF");
+  EXPECT_EQ(label.GetText(), "a\uFFFD\uFFFD") << "damaged bytes are seen";
+  Taken();
   field.kind = InputField::Kind::Digits;
   field.SetText("");
   field.StartEdit();

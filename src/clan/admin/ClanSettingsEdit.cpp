@@ -6,6 +6,7 @@
 #include "clan/ClanDataManager.h"
 #include "clan/ClanScreens.h"
 #include "core/Utility.h"
+#include "engine/Utf8.h"
 
 namespace Tessmoor::Rix::Clan {
 

@@ -1,12 +1,11 @@
 #include "clan/scout/SearchID.h"
 
-#include <charconv>
-
 #include "app/ModalManager.h"
 #include "app/Waiting.h"
 #include "clan/ClanDataManager.h"
 #include "clan/ClanScreens.h"
 #include "clan/member/ClanMemberListNode.h"
+#include "engine/Parse.h"
 #include "engine/platform/Device.h"
 #include "net/AppManager.h"
 
@@ -63,14 +62,10 @@ void SearchID::Init(ClanSearchIDResult& result) {
 }
 
 Task<> SearchID::onSearchButton() {
-  const std::string& typed = m_InputId->GetText();
-  const char* end = typed.data() + typed.size();
-  int64_t scrambleId = 0;
-  if (const auto read = std::from_chars(typed.data(), end, scrambleId); read.ec != std::errc() || read.ptr != end) {
-    co_return;
-  }
+  const auto scrambleId = ParseNumber<int64_t>(m_InputId->GetText());
+  if (!scrambleId) co_return;  // nobody has such a number
   const Overlay overlay = co_await Overlay::Show();
-  const auto answer = co_await ClanDataManager::SearchUserID::WWW({scrambleId});
+  const auto answer = co_await ClanDataManager::SearchUserID::WWW({*scrambleId});
   // These two come with the common error dialog.
   const bool isTold =
       answer.Is(ClanError::ERROR_FOLLOW_ID_SEARCH_NOT_FIND) || answer.Is(ClanError::ERROR_FOLLOW_ID_SEARCH_NOT_MYSELF);

@@ -1,22 +1,16 @@
 #include "core/units/Resist.h"
 
-#include <charconv>
-
 #include "base/SplitText.h"
+#include "engine/Parse.h"
 
 namespace Tessmoor::Rix::Data {
 namespace {
 
-bool ParseNumber(std::string_view text, int32_t& number) {
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  return error == std::errc() && end == text.data() + text.size();
-}
-
 template <class E>
 E ParseMember(std::string_view text) {
   if (auto member = ParseEnum<E>(text)) return *member;
-  int32_t number;
-  if (ParseNumber(text, number) && IsDefined(E(number))) return E(number);
+  const auto number = ParseNumber<int32_t>(text);
+  if (number && IsDefined(E(*number))) return E(*number);
   throw std::invalid_argument("not found resist kind:" + std::string(text));
 }
 
@@ -27,9 +21,9 @@ std::vector<Resist> ParseAll(std::string_view text, E Resist::*) {
   for (const std::string& entry : SplitText(text, "$")) {
     const auto token = SplitText(entry, ",");
     if (token.size() != 2) throw std::invalid_argument("token.Length(=" + std::to_string(token.size()) + ") != 2");
-    int32_t rate;
-    if (!ParseNumber(token[1], rate)) throw std::invalid_argument("not a resist rate:" + std::string(token[1]));
-    resists.push_back({ParseMember<E>(token[0]), rate});
+    const auto rate = ParseNumber<int32_t>(token[1]);
+    if (!rate) throw std::invalid_argument("not a resist rate:" + token[1]);
+    resists.push_back({ParseMember<E>(token[0]), *rate});
   }
   return resists;
 }

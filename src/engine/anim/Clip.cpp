@@ -1,9 +1,9 @@
 #include "engine/anim/Clip.h"
 
-#include <charconv>
 #include <pugixml.hpp>
 
 #include "engine/Log.h"
+#include "engine/Parse.h"
 #include "engine/Resources.h"
 #include "engine/figure/Figure.h"
 #include "engine/ui/Graphic.h"
@@ -24,15 +24,9 @@ std::vector<std::string_view> Words(std::string_view text) {
   }
 }
 
-template <class T>
-bool Number(std::string_view text, T& value) {
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  return error == std::errc() && end == text.data() + text.size() && std::isfinite(value);
-}
-
 bool ReadKey(std::string_view text, ClipTrack::Kind kind, ClipKey& key) {
   std::vector<std::string_view> words = Words(text);
-  if (words.size() < 2 || !Number(words[0], key.time) || key.time < 0) return false;
+  if (words.size() < 2 || !ParseNumber(words[0], key.time) || key.time < 0) return false;
   words.erase(words.begin());
   if (words.size() > 1 && Parse(words.back(), key.ease)) words.pop_back();
   auto& v = key.value;
@@ -56,7 +50,7 @@ bool ReadKey(std::string_view text, ClipTrack::Kind kind, ClipKey& key) {
   }
   if (count > 3) return false;
   for (size_t i = 0; i < count; ++i) {
-    if (!Number(words[i], v[i])) return false;
+    if (!ParseNumber(words[i], v[i])) return false;
   }
   if (kind == ClipTrack::Alpha) return count == 1;
   if (kind == ClipTrack::Place) return count >= 2;
@@ -126,7 +120,7 @@ bool Clip::Read(const pugi::xml_node& element, const std::string& where) {
     const std::string_view at = element.attribute("at").value();
     cue.atEnd = at == "end";
     cue.call = element.attribute("call").value();
-    if ((!cue.atEnd && !Number(at, cue.time)) || cue.call.empty()) {
+    if ((!cue.atEnd && !ParseNumber(at, cue.time)) || cue.call.empty()) {
       Log::Error(where + ": can't read a cue of \"" + cue.call + "\" at \"" + std::string(at) + "\"");
     } else {
       const auto place =
@@ -136,10 +130,8 @@ bool Clip::Read(const pugi::xml_node& element, const std::string& where) {
     }
     return true;
   }
-  const auto kind = std::find(std::begin(kKinds), std::end(kKinds), name);
-  if (kind == std::end(kKinds)) return false;
   ClipTrack track;
-  track.kind = static_cast<ClipTrack::Kind>(kind - std::begin(kKinds));
+  if (!ParseName(name, track.kind, kKinds)) return false;
   track.of = element.attribute("of").value();
   std::string_view text = element.attribute("keys").value();
   while (!text.empty()) {

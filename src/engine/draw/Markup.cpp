@@ -1,25 +1,9 @@
 #include "engine/draw/Markup.h"
 
-#include <charconv>
+#include "engine/Parse.h"
+#include "engine/Utf8.h"
 
 namespace Engine {
-
-char32_t TakeCharacter(std::string_view& text) {
-  const auto first = static_cast<uint8_t>(text[0]);
-  const size_t length = first < 0x80 ? 1 : first >= 0xC2 && first < 0xE0 ? 2 : first >= 0xE0 && first < 0xF0 ? 3 : 4;
-  char32_t code = length == 1 ? first : first & (0xFF >> (length + 1));
-  bool sound = first < 0x80 || (first >= 0xC2 && first < 0xF5 && length <= text.size());
-  for (size_t i = 1; i < length && sound; ++i) {
-    const auto next = static_cast<uint8_t>(text[i]);
-    sound = (next & 0xC0) == 0x80;
-    code = code << 6 | (next & 0x3F);
-  }
-  // Too long forms, halves of pairs, beyond the end.
-  if (length == 3) sound = sound && code >= 0x800 && (code < 0xD800 || code > 0xDFFF);
-  if (length == 4) sound = sound && code >= 0x10000 && code <= 0x10FFFF;
-  text.remove_prefix(sound ? length : 1);
-  return sound ? code : 0xFFFD;
-}
 
 namespace {
 
@@ -66,9 +50,8 @@ size_t ReadTag(std::string_view text, std::vector<Open>& open, Letter& style) {
     return end + 1;
   }
   if (name == "size") {
-    float size = 0;
-    const auto [last, error] = std::from_chars(value.data(), value.data() + value.size(), size);
-    if (error != std::errc() || last != value.data() + value.size() || !(size > 0 && size <= 500)) return 0;
+    const float size = ParseNumber<float>(value).value_or(0);
+    if (size <= 0 || size > 500) return 0;
     style.size = size;
     open.push_back({Tag::Size, before});
     return end + 1;

@@ -16,9 +16,6 @@ struct Letter {
   Color color;
 };
 
-/// Takes the next character off UTF-8 text; a damaged byte gives U+FFFD.
-char32_t TakeCharacter(std::string_view& text);
-
 /// Splits a text into characters; `plain` gets it without its tags. Tags: <size=N>, <color=name or #RRGGBB or
 /// #RRGGBBAA>, <b>. They may be nested, and one that isn't closed reaches to the end. All others are text.
 void ReadMarkup(std::string_view text, bool tags, std::vector<Letter>& letters, std::string& plain);

@@ -1,5 +1,6 @@
 #include "engine/draw/TextBlock.h"
 
+#include "engine/Parse.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/LineBreak.h"
 #include "engine/draw/Markup.h"
@@ -10,13 +11,7 @@ bool Parse(std::string_view text, TextAlign& value) {
   static constexpr std::string_view kNames[] = {"UpperLeft",  "UpperCenter",  "UpperRight",
                                                 "MiddleLeft", "MiddleCenter", "MiddleRight",
                                                 "LowerLeft",  "LowerCenter",  "LowerRight"};
-  for (int i = 0; i < 9; ++i) {
-    if (text == kNames[i]) {
-      value = static_cast<TextAlign>(i);
-      return true;
-    }
-  }
-  return false;
+  return ParseName(text, value, kNames);
 }
 
 namespace {

@@ -4,6 +4,7 @@
 #include <iostream>
 
 #include "engine/Log.h"
+#include "engine/Parse.h"
 #include "engine/drive/Hand.h"
 #include "engine/drive/Sight.h"
 
@@ -27,11 +28,9 @@ const std::string& Driver::Values::operator[](size_t index) const {
 }
 
 double Driver::Values::Number(size_t index) const {
-  const std::string& word = (*this)[index];
-  char* end = nullptr;
-  const double number = std::strtod(word.c_str(), &end);
-  if (word.empty() || *end) throw std::runtime_error(word + " is no number");
-  return number;
+  const auto number = ParseNumber<double>((*this)[index]);
+  if (!number) throw std::runtime_error(words[index] + " is no number");
+  return *number;
 }
 
 std::string Driver::Values::Or(size_t index, const std::string& otherwise) const {
@@ -73,7 +72,7 @@ Driver::Driver(Hand& hand) {
   Add("tree [PATH]", "prints the active objects", [](V v) { std::cout << Sight::Tree(v.Or(0, "")); });
   Add("buttons", "prints what a finger can press, with its texts", [](V) {
     for (const Node* node : Sight::Controls()) {
-      std::cout << Sight::PathOf(*node);
+      std::cout << node->Path();
       for (const std::string& text : Sight::TextsBelow(*node)) std::cout << " \"" << text << "\"";
       std::cout << "\n";
     }
@@ -105,6 +104,7 @@ void Driver::Do(const std::string& line) {
     if (fits && (!best || word.name.size() > best->name.size())) best = &word;
   }
   if (!best) throw std::runtime_error("unknown step");
+  if (words.size() > Split(best->form).size()) throw std::runtime_error("too many words; quotes hold some together");
   best->deed({{words.begin() + std::ssize(best->name), words.end()}});
 }
 

@@ -5,8 +5,8 @@
 
 #include <set>
 
+#include "engine/Utf8.h"
 #include "engine/draw/LineBreak.h"
-#include "engine/draw/Markup.h"
 #include "engine/ui/Graphic.h"
 
 namespace Engine {
@@ -91,22 +91,13 @@ struct PageDocument::Container final : litehtml::document_container {
   }
 
   // Painting.
-  void Fill(const std::shared_ptr<Texture>& texture, const litehtml::position& at, Color color) {
-    const Vec2 size(static_cast<float>(at.width), static_cast<float>(at.height));
-    color.a *= state->alpha;
-    PaintQuad(*state, texture,
-              {origin.x + static_cast<float>(at.x), origin.y - static_cast<float>(at.y) - size.y, size.x, size.y},
-              {0, 1}, {1, 0}, Pack32(color));
+  Rect AreaOf(const litehtml::position& at) const {
+    return {origin.x + static_cast<float>(at.x), origin.y - static_cast<float>(at.y + at.height),
+            static_cast<float>(at.width), static_cast<float>(at.height)};
   }
-  void Clip(const litehtml::position& at) {
-    const Mat4 view = state->painter.View() * state->place;
-    const Vec2 pixels = state->painter.Pixels();
-    auto toPixels = [&](int x, int y) {
-      const Vec3 clip = view.Point({origin.x + static_cast<float>(x), origin.y - static_cast<float>(y)});
-      return Vec2{(clip.x + 1) / 2 * pixels.x, (clip.y + 1) / 2 * pixels.y};
-    };
-    const Vec2 a = toPixels(at.x, at.y + at.height), b = toPixels(at.x + at.width, at.y);
-    state->painter.PushClip({std::min(a.x, b.x), std::min(a.y, b.y), std::fabs(b.x - a.x), std::fabs(b.y - a.y)});
+  void Fill(const std::shared_ptr<Texture>& texture, const litehtml::position& at, Color color) {
+    color.a *= state->alpha;
+    PaintQuad(*state, texture, AreaOf(at), {0, 1}, {1, 0}, Pack32(color));
   }
 
   // What the layout asks and orders.
@@ -202,7 +193,7 @@ struct PageDocument::Container final : litehtml::document_container {
     if (paint.color.alpha) Fill(nullptr, paint.clip_box, ToColor(paint.color));
     const auto picture = paint.image.empty() ? nullptr : Picture(paint.image, paint.baseurl);
     if (!picture) return;
-    Clip(paint.clip_box);
+    PushClip(*state, AreaOf(paint.clip_box));
     Fill(picture, {paint.position_x, paint.position_y, paint.image_size.width, paint.image_size.height},
          Color::White());
     state->painter.PopClip();
@@ -216,7 +207,9 @@ struct PageDocument::Container final : litehtml::document_container {
     side(borders.left, {at.x, at.y, borders.left.width, at.height});
     side(borders.right, {at.right() - borders.right.width, at.y, borders.right.width, at.height});
   }
-  void set_clip(const litehtml::position& at, const litehtml::border_radiuses&, bool, bool) override { Clip(at); }
+  void set_clip(const litehtml::position& at, const litehtml::border_radiuses&, bool, bool) override {
+    PushClip(*state, AreaOf(at));
+  }
   void del_clip() override { state->painter.PopClip(); }
   void set_caption(const char*) override {}
   void set_base_url(const char* base) override { address = Resolve(base, nullptr); }

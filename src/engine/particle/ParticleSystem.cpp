@@ -2,6 +2,8 @@
 
 #include <random>
 
+#include "engine/Parse.h"
+
 namespace Engine {
 
 namespace {
@@ -30,10 +32,7 @@ constexpr float kStep = 1.0f / 20;
 
 bool Parse(std::string_view text, ParticleSystem::Shape& value) {
   static constexpr std::string_view kNames[] = {"point", "circle", "ring", "box", "cone"};
-  const auto place = std::find(std::begin(kNames), std::end(kNames), text);
-  if (place == std::end(kNames)) return false;
-  value = static_cast<ParticleSystem::Shape>(place - std::begin(kNames));
-  return true;
+  return ParseName(text, value, kNames);
 }
 
 void ParticleSystem::OnEnable() {

@@ -12,6 +12,9 @@ bool ParseValue(std::string_view text, Sprite& value, Component& owner);
 /// Part of a texture in part of the node's rectangle. `uvMin` is the lower left corner's.
 void PaintQuad(const PaintState& state, const std::shared_ptr<Texture>& texture, Rect area, Vec2 uvMin, Vec2 uvMax,
                uint32_t color);
+/// Until `PopClip` only what lies within part of the node's rectangle is seen. Turned or in perspective it cuts at the
+/// upright box around that.
+void PushClip(const PaintState& state, Rect area);
 
 /// Something coloured within the node's rectangle.
 class Graphic : public Visual {

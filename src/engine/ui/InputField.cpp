@@ -2,57 +2,16 @@
 
 #include <SDL2/SDL_clipboard.h>
 
+#include "engine/Parse.h"
+#include "engine/Utf8.h"
 #include "engine/World.h"
 #include "engine/ui/Canvas.h"
 
 namespace Engine {
 
-std::u32string Characters(std::string_view text) {
-  std::u32string out;
-  for (size_t i = 0; i < text.size();) {
-    const auto first = static_cast<unsigned char>(text[i]);
-    const int length = first < 0x80 ? 1 : first >> 5 == 6 ? 2 : first >> 4 == 14 ? 3 : first >> 3 == 30 ? 4 : 0;
-    if (length == 0 || i + length > text.size()) {
-      ++i;
-      continue;
-    }
-    char32_t value = length == 1 ? first : first & (0x7F >> length);
-    bool sound = true;
-    for (int k = 1; k < length; ++k) {
-      const auto next = static_cast<unsigned char>(text[i + k]);
-      sound = sound && next >> 6 == 2;
-      value = value << 6 | (next & 0x3F);
-    }
-    if (sound) out.push_back(value);
-    i += sound ? length : 1;
-  }
-  return out;
-}
-
-std::string Utf8(std::u32string_view characters) {
-  std::string out;
-  for (char32_t c : characters) {
-    if (c < 0x80) {
-      out += static_cast<char>(c);
-    } else if (c < 0x800) {
-      out += {static_cast<char>(0xC0 | c >> 6), static_cast<char>(0x80 | (c & 0x3F))};
-    } else if (c < 0x10000) {
-      out += {static_cast<char>(0xE0 | c >> 12), static_cast<char>(0x80 | (c >> 6 & 0x3F)),
-              static_cast<char>(0x80 | (c & 0x3F))};
-    } else {
-      out += {static_cast<char>(0xF0 | c >> 18), static_cast<char>(0x80 | (c >> 12 & 0x3F)),
-              static_cast<char>(0x80 | (c >> 6 & 0x3F)), static_cast<char>(0x80 | (c & 0x3F))};
-    }
-  }
-  return out;
-}
-
 bool Parse(std::string_view text, InputField::Kind& value) {
   static constexpr std::string_view kNames[] = {"any", "digits", "email", "name", "password"};
-  const auto place = std::find(std::begin(kNames), std::end(kNames), text);
-  if (place == std::end(kNames)) return false;
-  value = static_cast<InputField::Kind>(place - std::begin(kNames));
-  return true;
+  return ParseName(text, value, kNames);
 }
 
 InputField::InputField() = default;

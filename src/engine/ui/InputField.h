@@ -64,8 +64,4 @@ class InputField : public Visual, public IPressable, public ITextTarget {
 };
 bool Parse(std::string_view text, InputField::Kind& value);
 
-/// UTF-8 as characters, and back. Damaged bytes are left out.
-std::u32string Characters(std::string_view text);
-std::string Utf8(std::u32string_view characters);
-
 }  // namespace Engine

@@ -118,17 +118,7 @@ Rect PixelsOf(const Node& node) {
   const Canvas* canvas = Canvas::Of(node);
   const Camera* camera = CameraOf(node, canvas);
   if (!camera) return {};
-  const Mat4 view = ViewOf(*camera, canvas);
-  const Vec2 pixels = Screen::Pixels();
-  Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
-  for (const Vec3& corner : node.WorldCorners()) {
-    const float w = view.Row(3, corner, 1);
-    const Vec3 clip = view.Point(corner) / (w == 0 ? 1 : w);
-    const Vec2 at{(clip.x + 1) / 2 * pixels.x, (clip.y + 1) / 2 * pixels.y};
-    low = {std::min(low.x, at.x), std::min(low.y, at.y)};
-    high = {std::max(high.x, at.x), std::max(high.y, at.y)};
-  }
-  return {low.x, low.y, high.x - low.x, high.y - low.y};
+  return PixelBox(ViewOf(*camera, canvas), node.WorldCorners(), Screen::Pixels());
 }
 
 Vec2 PixelsToLocal(const Node& node, Vec2 pixels) {

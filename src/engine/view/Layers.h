@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/Component.h"
+#include "engine/Parse.h"
 
 namespace Engine {
 
@@ -16,8 +17,9 @@ class Layers {
       "ForegroundEffect", "ForegroundEffect2D", "UI"};
   /// 0 for an unknown name.
   static int Number(std::string_view name) {
-    const auto place = std::find(std::begin(kNames), std::end(kNames), name);
-    return place == std::end(kNames) ? 0 : static_cast<int>(place - std::begin(kNames));
+    int number = 0;
+    ParseName(name, number, kNames);
+    return number;
   }
 };
 
@@ -33,8 +35,8 @@ inline bool ParseValue(std::string_view text, LayerSet& value, Component&) {
     const size_t end = std::min(text.find(','), text.size());
     std::string_view name = text.substr(0, end);
     while (!name.empty() && name.front() == ' ') name.remove_prefix(1);
-    const int number = Layers::Number(name);
-    if (number == 0 && name != Layers::kNames[0]) return false;
+    int number = 0;
+    if (!ParseName(name, number, Layers::kNames)) return false;
     value.bits |= 1u << number;
     text.remove_prefix(std::min(end + 1, text.size()));
   }

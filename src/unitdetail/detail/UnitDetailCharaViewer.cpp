@@ -6,6 +6,7 @@
 #include "assets/ResourceManager.h"
 #include "core/player/DataManager.h"
 #include "core/player/PlayerUnit.h"
+#include "engine/Utf8.h"
 #include "engine/anim/Animator.h"
 #include "engine/figure/Figure.h"
 #include "unitdetail/UnitDisplay.h"
@@ -32,8 +33,7 @@ void UnitDetailCharaViewer::SetCharaData(const std::string& tUnitId) {
   const Data::M_chara& chara = *unit->master.mChara;
   m_CharaNameText->SetText(chara.fullname);
   // Each letter draws the name together by a hundredth of the font's size.
-  const auto letters = std::ranges::count_if(chara.fullname, [](char byte) { return (byte & 0xC0) != 0x80; });
-  m_CharaNameText->letterSpacing = -float(letters) * m_CharaNameText->size / 100;
+  m_CharaNameText->letterSpacing = -float(Characters(chara.fullname).size()) * m_CharaNameText->size / 100;
   CommonResourceManager::Instance()->SetResourceToRoleImage(m_RoleImage, chara.role);
   Stop(m_IllustDisplay);
   Stop(m_IllustLoad);
