@@ -80,7 +80,7 @@ void ReadMasterRows(benchmark::State& state) {
   std::string text = ToJson(rows);
   double own = 0, other = 0;
   for (auto _ : state) {
-    own = Time(5, [&] { benchmark::DoNotOptimize(ReadRows<Data::M_unit_lv>(text)->size()); });
+    own = Time(5, [&] { benchmark::DoNotOptimize(FromJson<std::vector<Data::M_unit_lv>>(text)->size()); });
     other = Time(5, [&] {
       std::vector<Data::M_unit_lv> read;
       for (const auto& row : nlohmann::json::parse(text)) {

@@ -5,8 +5,19 @@
 
 namespace LocalServer {
 
+using Battle::BattleUnit;
 using Battle::UnitPtr;
 
+/// In the order of the tables' columns and of the spheres that raise them.
+static std::array<int32_t*, 6> StatsOf(BattleUnit& unit) {
+  return {&unit.hp, &unit.patk, &unit.pdef, &unit.matk, &unit.mdef, &unit.agi};
+}
+static void Raise(BattleUnit& unit, const std::array<int32_t, 6>& by) {
+  const auto stats = StatsOf(unit);
+  for (size_t i = 0; i < by.size(); ++i) *stats[i] += by[i];
+}
+
+/// The steps by which a combatant is made, with the tables that they need.
 struct BattleUnits::Tables {
   const State& state;
   const Table<Data::M_unit>& units = Master<Data::M_unit>(state);
@@ -58,6 +69,60 @@ struct BattleUnits::Tables {
     skill.directId = row.directId;
     return skill;
   }
+
+  /// To the level that the experience is enough for.
+  void Grow(BattleUnit& unit, const Data::M_chara& chara, int32_t exp) const {
+    for (const Data::M_unit_lv& level : levels) {
+      if (level.growthType != chara.growth_type || (exp -= level.exp) < 0) continue;
+      unit.lv = level.lv;
+      Raise(unit, {level.addHp, level.addPatk, level.addPdef, level.addMatk, level.addMdef, level.addAgi});
+    }
+  }
+
+  /// Spheres raise a stat (1 to 6), the passive skill (7) or an active one that isn't the normal attack. Gives the
+  /// skills' levels, the passive one's first.
+  std::array<int32_t, 5> OpenSpheres(BattleUnit& unit, const Data::M_chara& chara,
+                                     const std::vector<int32_t>& open) const {
+    std::array<int32_t, 5> skillLevels = {1, 1, 1, 1, 1};
+    for (const Data::M_unit_board& cell : boards) {
+      if (cell.boardType != chara.board_type || !std::ranges::count(open, cell.no)) continue;
+      if (cell.addType <= 6) *StatsOf(unit).at(size_t(cell.addType - 1)) += cell.addParam;
+      if (cell.addType == 7) ++skillLevels[0];
+      if (cell.addType > 7) ++skillLevels.at(size_t(cell.addType - 6));
+    }
+    return skillLevels;
+  }
+
+  /// A combatant's stats are totals, so they move from the arms' rows to the unit. From what stays in the rows the
+  /// client works out resistances and effects.
+  void Wear(BattleUnit& unit, const Data::M_chara& chara, const Data::T_Arms& worn) const {
+    const auto parameter = std::ranges::find_if(armsParameters, [&](const Data::M_arms_parameter& it) {
+      return it.m_arms_equipment_id == worn.m_arms_equipment_id && it.rare == worn.rare && it.lv == worn.lv;
+    });
+    if (parameter == armsParameters.end()) return;
+    auto data = std::make_shared<Data::ArmsData>();
+    data->t_arms_id = worn.id;
+    data->m_arms_equipment_id = worn.m_arms_equipment_id;
+    data->equipment_type = worn.equipment_type;
+    data->rare = worn.rare;
+    data->lv = worn.lv;
+
+    const auto move = [&](auto&... stats) { Raise(unit, {std::exchange(stats, 0)...}); };
+    const auto emptied = [&]<class Row>(Row row) {
+      move(row.add_hp, row.add_patk, row.add_pdef, row.add_matk, row.add_mdef, row.add_agi);
+      return std::make_shared<Row>(row);
+    };
+    Data::M_arms_parameter own = *parameter;
+    move(own.hp, own.patk, own.pdef, own.matk, own.mdef, own.agi);
+    data->m_arms_parameter = std::make_shared<Data::M_arms_parameter>(own);
+    const auto* personal = armsForCharas.Find(armsKinds.At(worn.m_arms_equipment_id).m_arms_only_for_chara_id);
+    if (personal && personal->m_chara_base_id == chara.base_id) data->m_arms_only_for_chara = emptied(*personal);
+    for (const Data::M_arms_release_power& power : armsPowers) {
+      if (power.m_arms_equipment_id != worn.m_arms_equipment_id || power.release_rare > worn.rare) continue;
+      data->m_arms_release_power_array.push_back(emptied(power));
+    }
+    unit.SetArmsData(data->equipmentType(), data);
+  }
 };
 
 BattleUnits::BattleUnits(const State& state) : m_Tables(std::make_shared<Tables>(Tables{state})) {}
@@ -71,7 +136,6 @@ int32_t BattleUnits::ExpOf(int64_t mUnitId, int32_t level) const {
 }
 
 UnitPtr BattleUnits::Make(const Data::T_Unit& row, const std::vector<Data::T_Arms>& arms) const {
-  using Battle::BattleUnit;
   const Tables& tables = *m_Tables;
   const Data::M_unit& base = tables.units.At(row.m_unit_id);
   const Data::M_chara& chara = tables.charas.At(base.mCharaId);
@@ -89,60 +153,13 @@ UnitPtr BattleUnits::Make(const Data::T_Unit& row, const std::vector<Data::T_Arm
   unit->class_change_flg = row.class_change_flg;
   unit->move = base.move;
 
-  const std::array stats = {&unit->hp, &unit->patk, &unit->pdef, &unit->matk, &unit->mdef, &unit->agi};
-  const auto add = [&](std::array<int32_t, 6> values) {
-    for (size_t i = 0; i < stats.size(); ++i) *stats[i] += values[i];
-  };
-  add({base.hp, base.patk, base.pdef, base.matk, base.mdef, base.agi});
-  int32_t exp = 0;
-  for (const Data::M_unit_lv& level : tables.levels) {
-    if (level.growthType != chara.growth_type || (exp += level.exp) > row.exp) continue;
-    unit->lv = level.lv;
-    add({level.addHp, level.addPatk, level.addPdef, level.addMatk, level.addMdef, level.addAgi});
-  }
-
-  // Spheres raise a stat (1 to 6), the passive skill (7) or an active one.
-  std::array<int32_t, 5> skillLevels = {1, 1, 1, 1, 1};  // the passive one first
-  for (const Data::M_unit_board& cell : tables.boards) {
-    if (cell.boardType != chara.board_type || !std::ranges::count(row.completed_board_nos, cell.no)) continue;
-    if (cell.addType <= 6) *stats.at(size_t(cell.addType - 1)) += cell.addParam;
-    if (cell.addType == 7) ++skillLevels[0];
-    if (cell.addType > 7) ++skillLevels.at(size_t(cell.addType - 6));
-  }
+  Raise(*unit, {base.hp, base.patk, base.pdef, base.matk, base.mdef, base.agi});
+  tables.Grow(*unit, chara, row.exp);
+  const auto skillLevels = tables.OpenSpheres(*unit, chara, row.completed_board_nos);
   for (const std::string* id : {&row.t_arms_id_1, &row.t_arms_id_2, &row.t_arms_id_3}) {
     const auto worn = std::ranges::find(arms, *id, &Data::T_Arms::id);
-    if (worn == arms.end()) continue;
-    const auto parameter = std::ranges::find_if(tables.armsParameters, [&](const Data::M_arms_parameter& it) {
-      return it.m_arms_equipment_id == worn->m_arms_equipment_id && it.rare == worn->rare && it.lv == worn->lv;
-    });
-    if (parameter == tables.armsParameters.end()) continue;
-    auto data = std::make_shared<Data::ArmsData>();
-    data->t_arms_id = worn->id;
-    data->m_arms_equipment_id = worn->m_arms_equipment_id;
-    data->equipment_type = worn->equipment_type;
-    data->rare = worn->rare;
-    data->lv = worn->lv;
-
-    // A combatant's stats are totals, so they move from the rows to the unit. From what stays in the rows the client
-    // works out resistances and effects.
-    const auto move = [&](auto&... values) { add({std::exchange(values, 0)...}); };
-    const auto emptied = [&]<class Row>(Row it) {
-      move(it.add_hp, it.add_patk, it.add_pdef, it.add_matk, it.add_mdef, it.add_agi);
-      return std::make_shared<Row>(it);
-    };
-    Data::M_arms_parameter own = *parameter;
-    move(own.hp, own.patk, own.pdef, own.matk, own.mdef, own.agi);
-    data->m_arms_parameter = std::make_shared<Data::M_arms_parameter>(own);
-    const auto* personal =
-        tables.armsForCharas.Find(tables.armsKinds.At(worn->m_arms_equipment_id).m_arms_only_for_chara_id);
-    if (personal && personal->m_chara_base_id == chara.base_id) data->m_arms_only_for_chara = emptied(*personal);
-    for (const Data::M_arms_release_power& power : tables.armsPowers) {
-      if (power.m_arms_equipment_id != worn->m_arms_equipment_id || power.release_rare > worn->rare) continue;
-      data->m_arms_release_power_array.push_back(emptied(power));
-    }
-    unit->SetArmsData(data->equipmentType(), data);
+    if (worn != arms.end()) tables.Wear(*unit, chara, *worn);
   }
-
   if (chara.auto_skill_id > 0) {
     tables.Fill(unit->passiveSkill, tables.passives.At(chara.auto_skill_id), skillLevels[0]);
   }
@@ -152,12 +169,10 @@ UnitPtr BattleUnits::Make(const Data::T_Unit& row, const std::vector<Data::T_Arm
   return unit;
 }
 
-std::optional<Battle::PlayerUnitCoopSkill> BattleUnits::MakeCoopSkill(const Battle::BattleUnit& main,
-                                                                      const Battle::BattleUnit& buddy) const {
+std::optional<Battle::PlayerUnitCoopSkill> BattleUnits::MakeCoopSkill(const BattleUnit& main,
+                                                                      const BattleUnit& buddy) const {
   const Tables& tables = *m_Tables;
-  const auto typeOf = [&](const Battle::BattleUnit& unit) {
-    return tables.charas.At(unit.mCharaId).secret_command_type;
-  };
+  const auto typeOf = [&](const BattleUnit& unit) { return tables.charas.At(unit.mCharaId).secret_command_type; };
   const auto pair = std::ranges::find_if(tables.combinations, [&](const Data::M_coopskill_combination& it) {
     return it.secret_command_type_1 == typeOf(main) && it.secret_command_type_2 == typeOf(buddy);
   });

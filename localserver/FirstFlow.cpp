@@ -10,18 +10,16 @@ static Answer GetProgress(Call& call) {
 }
 
 static Answer SetStep(Call& call) {
-  const auto reached = call.Read<Data::FirstFlowStep::Request>();
-  if (!reached) return Answer::Http(400);
+  const auto reached = call.Need<Data::FirstFlowStep::Request>();
   int32_t& progress = call.account->member.first_flow_progress;
-  progress = std::max(progress, reached->step);
+  progress = std::max(progress, reached.step);
   return Answer::Of(Data::FirstFlowStep::Response{progress});
 }
 
 static Answer SetName(Call& call) {
-  const auto chosen = call.Read<Data::UpdateNameParam>();
-  if (!chosen) return Answer::Http(400);
-  NeedWritten(chosen->userName, kUserNameLimit, "名前");
-  call.account->player.user_name = chosen->userName;
+  const auto chosen = call.Need<Data::UpdateNameParam>();
+  NeedWritten(chosen.userName, kUserNameLimit, "名前");
+  call.account->player.user_name = chosen.userName;
   return {};
 }
 

@@ -10,31 +10,26 @@ namespace LocalServer {
 static constexpr char kPassword[] = "password";
 
 static Answer Refuse(int status, const std::string& error) {
-  return {R"({"error": ")" + error + R"("})", ResponseStatus::SUCCESS, status};
-}
-
-/// The value of a text in a flat JSON object.
-static std::string Field(const std::string& json, const std::string& name) {
-  const std::string head = "\"" + name + "\":\"";
-  const size_t at = json.find(head);
-  return at == std::string::npos ? ""
-                                 : json.substr(at + head.size(), json.find('"', at + head.size()) - at - head.size());
+  return {ToJson(TessmoorId::ResponseError{.error = error}), ResponseStatus::SUCCESS, status};
 }
 
 static std::string MemberOf(const std::string& token) { return "member-" + token.substr(0, 16); }
 
 Answer AnswerMember(Call& call) {
   if (call.path == "tessmoorId/login") {
-    const std::string email = Field(call.data, "email");
-    if (!email.ends_with("@example.com") || Field(call.data, "password") != kPassword)
+    const auto asked = FromJson<TessmoorId::Login>(call.data);
+    if (!asked || !asked->email.ends_with("@example.com") || asked->password != kPassword) {
       return Refuse(401, "メールアドレスまたはパスワードが違います");
-    const std::string token = Hash::calcSHA256(email);
+    }
+    const std::string token = Hash::calcSHA256(asked->email);
     call.state.memberLogins[MemberOf(token)] = {call.state.Now()};
-    return {R"({"token": ")" + token + R"("})"};
+    return {ToJson(TessmoorId::ResponseLogin{token})};
   }
-  const std::string token = Field(call.data, "authToken");
-  if (call.path != "tessmoorId/getMember" || token.size() != 64) return Refuse(400, "Client Bad Request");
-  return {R"({"member": {"uuid": ")" + MemberOf(token) + R"("}})"};
+  const auto asked = FromJson<TessmoorId::GetMember>(call.data);
+  if (call.path != "tessmoorId/getMember" || !asked || asked->authToken.size() != 64) {
+    return Refuse(400, "Client Bad Request");
+  }
+  return {ToJson(TessmoorId::ResponseGetMember{{MemberOf(asked->authToken)}})};
 }
 
 /// Everybody can work out a member's ID from the address. Only who has just logged in there may act as the member,
@@ -58,29 +53,27 @@ static PlayerAccount* FindLinked(State& state, const std::string& tessmoorId) {
 }
 
 static Answer ConfirmLink(Call& call) {
-  const auto asked = call.Read<Account::RequestRegisteredConfirm>();
-  if (!asked) return Answer::Http(400);
-  if (!asked->isMine) NeedLogin(call, asked->tessmoorId);
-  const PlayerAccount* linked = FindLinked(call.state, asked->isMine ? call.account->tessmoorId : asked->tessmoorId);
+  const auto asked = call.Need<Account::RequestRegisteredConfirm>();
+  if (!asked.isMine) NeedLogin(call, asked.tessmoorId);
+  const PlayerAccount* linked = FindLinked(call.state, asked.isMine ? call.account->tessmoorId : asked.tessmoorId);
   if (!linked) return Answer::Of(Account::ResponseRegisteredConfirm());
   return Answer::Of(Account::ResponseRegisteredConfirm{true, linked->player.user_name, Shown(*linked).created});
 }
 
 /// A member has one game account: an earlier one loses the link.
 static Answer Link(Call& call) {
-  const auto asked = call.Read<Account::RequestAddTessmoorId>();
-  if (!asked || asked->tessmoorId.empty()) return Answer::Http(400);
-  NeedLogin(call, asked->tessmoorId);
-  if (PlayerAccount* before = FindLinked(call.state, asked->tessmoorId)) before->tessmoorId.clear();
-  call.account->tessmoorId = asked->tessmoorId;
+  const auto asked = call.Need<Account::RequestAddTessmoorId>();
+  if (asked.tessmoorId.empty()) return Answer::Http(400);
+  NeedLogin(call, asked.tessmoorId);
+  if (PlayerAccount* before = FindLinked(call.state, asked.tessmoorId)) before->tessmoorId.clear();
+  call.account->tessmoorId = asked.tessmoorId;
   return {};
 }
 
 static Answer ConfirmHandover(Call& call) {
-  const auto asked = call.Read<Account::RequestHandoverConfirm>();
-  if (!asked) return Answer::Http(400);
-  NeedLogin(call, asked->tessmoorId);
-  const PlayerAccount* linked = FindLinked(call.state, asked->tessmoorId);
+  const auto asked = call.Need<Account::RequestHandoverConfirm>();
+  NeedLogin(call, asked.tessmoorId);
+  const PlayerAccount* linked = FindLinked(call.state, asked.tessmoorId);
   if (!linked) return Answer::Error(80001, "連携されているデータがありません");
   return Answer::Of(Handover::ResponseHandoverConfirm{linked->player.m_chara_id, linked->player.user_name,
                                                       linked->player.lv, Shown(*linked).last_login});
@@ -88,12 +81,11 @@ static Answer ConfirmHandover(Call& call) {
 
 /// The device's account becomes the linked one; the old device's is gone.
 static Answer MoveData(Call& call) {
-  const auto asked = call.Read<Account::RequestHandover>();
-  if (!asked) return Answer::Http(400);
+  const auto asked = call.Need<Account::RequestHandover>();
   const Data::AuthData& login = call.account->login;
-  if (login.uuid != asked->uuid || login.pw != Hash::calcSHA256(asked->pw)) return Answer::Http(401);
-  NeedLogin(call, asked->tessmoorId);
-  PlayerAccount* linked = FindLinked(call.state, asked->tessmoorId);
+  if (login.uuid != asked.uuid || login.pw != Hash::calcSHA256(asked.pw)) return Answer::Http(401);
+  NeedLogin(call, asked.tessmoorId);
+  PlayerAccount* linked = FindLinked(call.state, asked.tessmoorId);
   if (!linked) return Answer::Error(80001, "連携されているデータがありません");
   if (linked == call.account) return {};
   PlayerAccount moved = *linked;

@@ -200,10 +200,9 @@ static Answer ReadHelps(Call& call) {
 }
 
 static Answer AddReadHelp(Call& call) {
-  const auto read = call.Read<ReadSubtutorialRequest>();
-  if (!read) return Answer::Http(400);
+  const auto read = call.Need<ReadSubtutorialRequest>();
   auto& readHelps = call.account->readHelps;
-  if (!std::ranges::count(readHelps, read->subtutorial)) readHelps.push_back(read->subtutorial);
+  if (!std::ranges::count(readHelps, read.subtutorial)) readHelps.push_back(read.subtutorial);
   return ReadHelps(call);
 }
 

@@ -62,7 +62,7 @@ template <class Row>
 const Table<Row>& Sample(const State& state, const std::string& file) {
   std::shared_ptr<void>& table = state.read[file + " as " + typeid(Row).name()];
   if (!table) {
-    auto rows = ReadRows<Row>(TextOfRows(state, file));
+    auto rows = FromJson<std::vector<Row>>(TextOfRows(state, file));
     if (!rows) throw std::runtime_error(file + " is damaged");
     table = std::make_shared<Table<Row>>(Table<Row>{std::move(*rows)});
   }

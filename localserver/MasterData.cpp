@@ -41,10 +41,9 @@ static Answer GetVersions(Call& call) {
 }
 
 static Answer Download(Call& call) {
-  const auto names = call.Read<std::vector<std::string>>();
-  if (!names) return Answer::Http(400);
+  const auto names = call.Need<std::vector<std::string>>();
   std::vector<Data::ResponseMasterData> tables;
-  for (const std::string& name : *names) {
+  for (const std::string& name : names) {
     auto found = call.state.tables.find(name);
     if (found != call.state.tables.end()) tables.push_back({name, found->second});
   }
@@ -52,8 +51,7 @@ static Answer Download(Call& call) {
 }
 
 static Answer GetAgreement(Call& call) {
-  const auto asked = call.Read<Data::Policy::Request>();
-  const auto* terms = asked ? Sample<Terms>(call.state, "terms.json").Find(asked->id) : nullptr;
+  const auto* terms = Sample<Terms>(call.state, "terms.json").Find(call.Need<Data::Policy::Request>().id);
   if (!terms) return Answer::Http(400);
   std::string text = terms->text;
   int32_t number = 0;

@@ -6,8 +6,7 @@
 namespace LocalServer {
 
 static Answer SetParty(Call& call) {
-  const auto sent = call.Read<Party::SetPartyRequest>();
-  if (!sent) return Answer::Http(400);
+  const auto sent = call.Need<Party::SetPartyRequest>();
   const auto hasTwice = [](const Data::TParty& party) {
     std::set<std::string> ids;
     const auto isNew = [&ids](const Data::PartyUnit& place) { return place.id.empty() || ids.insert(place.id).second; };
@@ -17,9 +16,9 @@ static Answer SetParty(Call& call) {
     return place.id.empty() || std::ranges::count(call.account->units, place.id, &Data::T_Unit::id);
   };
   std::vector<Data::TParty>& parties = call.account->parties;
-  for (const Data::TParty& party : sent->t_party_arr) {
+  for (const Data::TParty& party : sent.t_party_arr) {
     const auto kept = std::ranges::find_if(parties, [&](const Data::TParty& present) {
-      return present.kind == sent->party_kind && present.kind == party.kind && present.no == party.no;
+      return present.kind == sent.party_kind && present.kind == party.kind && present.no == party.no;
     });
     if (kept == parties.end()) return Answer::Http(400);
     const bool isEmptied = party.GetMainUnitCount() == 0 && kept->GetMainUnitCount() > 0;

@@ -63,11 +63,10 @@ static Answer GetPlayerData(Call& call) {
 }
 
 static Answer GetCommonData(Call& call) {
-  const auto asked = call.Read<Data::CommonDataRequest>();
-  if (!asked) return Answer::Http(400);
+  const auto asked = call.Need<Data::CommonDataRequest>();
   const PlayerAccount& account = *call.account;
   Data::CommonData data;
-  for (const std::string& table : asked->tables) {
+  for (const std::string& table : asked.tables) {
     const auto type = ParseEnum<Data::DataType>(table);
     if (!type) return Answer::Http(400);
     switch (*type) {
@@ -92,19 +91,17 @@ static Answer GetCommonData(Call& call) {
 }
 
 static Answer Search(Call& call) {
-  const auto asked = call.Read<Data::Search::Request>();
-  if (!asked) return Answer::Http(400);
+  const auto asked = call.Need<Data::Search::Request>();
   Data::Search::Response found;
   for (const PlayerAccount* account : AllPlayers(call.state)) {
-    if (std::ranges::count(asked->scramble_id, account->member.scramble_id)) found.Player.push_back(Shown(*account));
+    if (std::ranges::count(asked.scramble_id, account->member.scramble_id)) found.Player.push_back(Shown(*account));
   }
   return Answer::Of(found);
 }
 
 static Answer SetDeviceToken(Call& call) {
-  const auto token = call.Read<Data::SetNotificationDeviceToken::Request>();
-  if (!token) return Answer::Http(400);
-  call.account->member.notification_device_token = token->notification_device_token;
+  const auto token = call.Need<Data::SetNotificationDeviceToken::Request>();
+  call.account->member.notification_device_token = token.notification_device_token;
   return {};
 }
 

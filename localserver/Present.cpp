@@ -62,28 +62,31 @@ void SendPresent(Owner owner, const Goods& goods, const std::string& message) {
 
 int32_t WaitingPresents(Owner owner) { return static_cast<int32_t>(BoxOf(owner).presents.size()); }
 
+/// An empty list has one, too.
+static int32_t PagesOf(size_t rows) {
+  return static_cast<int32_t>(std::max<size_t>(1, (rows + kPresentsOnPage - 1) / kPresentsOnPage));
+}
+
 template <class Page, class Row>
 static void FillPage(Page& page, std::vector<Row>& rows, const std::vector<Row>& all, int32_t to) {
   const size_t from = std::min(static_cast<size_t>(std::max(to, 0)), all.size());
   rows.assign(all.begin() + from, all.begin() + std::min(from + kPresentsOnPage, all.size()));
-  page.max_page = static_cast<int32_t>(std::max<size_t>(1, (all.size() + kPresentsOnPage - 1) / kPresentsOnPage));
-  page.now_page = std::min(static_cast<int32_t>((from + kPresentsOnPage) / kPresentsOnPage), page.max_page);
+  page.max_page = PagesOf(all.size());
+  page.now_page = std::min(static_cast<int32_t>(from / kPresentsOnPage) + 1, page.max_page);
 }
 
 static Answer GetPage(Call& call) {
-  const auto asked = call.Read<Present::PageRequest>();
-  if (!asked) return Answer::Http(400);
+  const auto asked = call.Need<Present::PageRequest>();
   Present::PresenPageData page;
   page.count = static_cast<int32_t>(BoxOf(call).presents.size());
-  FillPage(page, page.t_present_arr, BoxOf(call).presents, asked->to);
+  FillPage(page, page.t_present_arr, BoxOf(call).presents, asked.to);
   return Answer::Of(page);
 }
 
 static Answer GetReceivedPresents(Call& call) {
-  const auto asked = call.Read<Present::PageRequest>();
-  if (!asked) return Answer::Http(400);
+  const auto asked = call.Need<Present::PageRequest>();
   Present::HistoryPageData page;
-  FillPage(page, page.t_history_arr, BoxOf(call).history, asked->to);
+  FillPage(page, page.t_history_arr, BoxOf(call).history, asked.to);
   return Answer::Of(page);
 }
 
@@ -107,8 +110,7 @@ static constexpr char kNoRoom[] = "装備がいっぱいのため、受け取れ
 template <class Gift>
 static Answer Finish(Gift& answer, const PlayerBox& box, Changes& changes) {
   answer.count = static_cast<int32_t>(box.presents.size());
-  answer.max_page =
-      static_cast<int32_t>(std::max<size_t>(1, (box.presents.size() + kPresentsOnPage - 1) / kPresentsOnPage));
+  answer.max_page = PagesOf(box.presents.size());
   answer.t_item_arr = std::move(changes.items);
   answer.t_unit_arr = std::move(changes.units);
   answer.t_arms_arr = std::move(changes.arms);
@@ -116,12 +118,11 @@ static Answer Finish(Gift& answer, const PlayerBox& box, Changes& changes) {
 }
 
 static Answer ReceiveOne(Call& call) {
-  const auto asked = call.Read<Present::OneRecieveRequest>();
-  if (!asked) return Answer::Http(400);
+  const auto asked = call.Need<Present::OneRecieveRequest>();
   PlayerBox& box = BoxOf(call);
   Present::OneRecieveData answer;
   Changes changes;
-  const auto entry = std::ranges::find(box.presents, asked->tPresentId, &Entry::id);
+  const auto entry = std::ranges::find(box.presents, asked.tPresentId, &Entry::id);
   if (entry == box.presents.end()) {
     answer.error_message = "このプレゼントは、もう受け取れません";
   } else if (!Receive(call, box, *entry, changes)) {
@@ -130,7 +131,7 @@ static Answer ReceiveOne(Call& call) {
     answer.t_receive_present_arr = {*entry};
     box.presents.erase(entry);
     // The next one that the client doesn't have yet takes its place in the list.
-    const auto held = static_cast<size_t>(std::max(asked->to, 0));
+    const auto held = static_cast<size_t>(std::max(asked.to, 0));
     if (held < box.presents.size()) answer.t_remain_present_arr = {box.presents[held]};
   }
   return Finish(answer, box, changes);

@@ -3,7 +3,6 @@
 #include <httplib.h>
 #include <simdjson.h>
 
-#include <charconv>
 #include <chrono>
 #include <filesystem>
 #include <iostream>
@@ -12,6 +11,7 @@
 
 #include "base/Hash.h"
 #include "clan/ClanCallRecords.h"
+#include "engine/Parse.h"
 #include "localserver/Players.h"
 #include "localserver/Store.h"
 #include "localserver/Wire.h"
@@ -75,12 +75,9 @@ std::optional<Fault> Fault::Parse(const std::string& text) {
   const auto kind = kKinds.find(text.substr(0, colon));
   if (kind == kKinds.end()) return std::nullopt;
   Fault fault{.kind = kind->second, .times = -1};
-  if (colon < at) {
-    const auto [end, error] = std::from_chars(&text[colon + 1], text.data() + at, fault.value);
-    if (error != std::errc() || end != text.data() + at) return std::nullopt;
-  }
   const bool needsValue = fault.kind == Slow || fault.kind == HttpStatus || fault.kind == AppStatus;
   if (needsValue != (colon < at)) return std::nullopt;
+  if (needsValue && !ParseNumber(text.substr(colon + 1, at - colon - 1), fault.value)) return std::nullopt;
   if (at < text.size()) fault.path = text.substr(at + 1);
   return fault;
 }

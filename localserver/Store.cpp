@@ -59,7 +59,7 @@ void Save(State& state, const std::string& folder) {
 }
 
 static std::optional<Stored> Read(const std::optional<std::string>& text) {
-  auto stored = text ? ReadRows<Stored>(*text) : std::nullopt;
+  auto stored = text ? FromJson<std::vector<Stored>>(*text) : std::nullopt;
   if (!stored || stored->size() != 1) return std::nullopt;
   return std::move(stored->front());
 }

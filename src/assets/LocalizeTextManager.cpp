@@ -12,8 +12,7 @@ template <class T>
 static void Read(std::optional<T>& setting, const std::string& name) {
   std::string text;
   if (setting || !Resources::Text(std::string("Language/") + LocalizeTextManager::TARGET_LANG_DIR + name, text)) return;
-  auto rows = ReadRows<T>("[" + text + "]");
-  if (rows && !rows->empty()) setting = std::move(rows->front());
+  setting = FromJson<T>(text);
 }
 
 void LocalizeTextManager::SetAppSetting() { Read(appSetting, "/Common/AppSetting"); }

@@ -34,14 +34,14 @@ std::string Pack(const T& value);
 template <class T>
 std::optional<T> Unpack(std::string_view bytes);
 
-/// A JSON array of objects, read in bulk. None when the text is damaged or a value has the wrong type. Unknown keys are
-/// skipped; a null keeps the zero value.
-template <class T>
-std::optional<std::vector<T>> ReadRows(std::string_view json);
-
 /// A value as JSON text, enums as numbers.
 template <class T>
 std::string ToJson(const T& value);
+
+/// None when the text is damaged or null, or a value has the wrong type. Unknown keys are skipped; a null in the text
+/// keeps the zero value.
+template <class T>
+std::optional<T> FromJson(std::string_view json);
 
 /// Whether all fields are equal, through all nested records.
 template <class T>
@@ -179,14 +179,13 @@ std::optional<T> Unpack(std::string_view bytes) {
   return value;
 }
 template <class T>
-std::optional<std::vector<T>> ReadRows(std::string_view json) {
-  std::optional<std::vector<T>> rows(std::in_place);
-  if (!Detail::ReadJson(kWireType<std::vector<T>>, &*rows, json)) rows.reset();
-  return rows;
-}
-template <class T>
 std::string ToJson(const T& value) {
   return Detail::ToJson(kWireType<T>, &value);
+}
+template <class T>
+std::optional<T> FromJson(std::string_view json) {
+  T value{};
+  return Detail::ReadJson(kWireType<T>, &value, json) ? std::optional<T>(std::move(value)) : std::nullopt;
 }
 
 }  // namespace Tessmoor::Rix

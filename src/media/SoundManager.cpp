@@ -124,7 +124,7 @@ bool SoundManager::Table::IsMissing(const std::string& name) const {
 void SoundManager::Table::Keep(const std::string& name, Clip clip, const std::string& info) {
   if (!clip) return;
   auto sound = std::make_shared<BgmData>(name, std::move(clip));
-  if (const auto rows = ReadRows<BgmInfo>("[" + info + "]"); rows && !rows->empty()) sound->Info = rows->front();
+  sound->Info = FromJson<BgmInfo>(info);
   sounds[name] = std::move(sound);
 }
 

@@ -46,7 +46,7 @@ void StillManager::PlayStill(const StillData& stillData) {
 }
 
 void StillManager::PlayAnimation(const std::string& script) {
-  const auto events = ReadRows<StillAnimationEvent>(script);
+  const auto events = FromJson<std::vector<StillAnimationEvent>>(script);
   if (!events) return Log::Warning("a story has a still whose animation can't be read");
   Sequence sequence;
   bool isEmpty = true;

@@ -33,8 +33,7 @@ class EffectAnimationManager : public SingletonComponent<EffectAnimationManager>
   template <class T>
   static std::optional<T> LoadAnimationList(const std::string& folderPath, const std::string& fileName) {
     if (!Files::Exists(folderPath + fileName)) return {};
-    auto rows = ReadRows<T>("[" + Files::Read(folderPath + fileName) + "]");
-    return rows && !rows->empty() ? std::optional<T>(std::move(rows->front())) : std::nullopt;
+    return FromJson<T>(Files::Read(folderPath + fileName));
   }
 
  private:

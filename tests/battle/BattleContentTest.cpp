@@ -21,7 +21,7 @@ namespace {
 
 template <class Row>
 std::vector<Row> Rows(const std::string& table) {
-  return ReadRows<Row>(Files::Read(SOURCE_FOLDER "/localserver/data/master/" + table + ".json")).value();
+  return FromJson<std::vector<Row>>(Files::Read(SOURCE_FOLDER "/localserver/data/master/" + table + ".json")).value();
 }
 
 class BattleContentTest : public testing::Test {

@@ -67,7 +67,7 @@ TEST(DecodeBudget, AShortTextCannotAskForMuchMemory) {
     for (int i = 1; i < rows; ++i) json += ",null";
     const std::string nils = Pack(std::vector<std::optional<int32_t>>(rows));
     EXPECT_EQ(Unpack<std::vector<Everything>>(nils).has_value(), rows == 1000);
-    EXPECT_EQ(ReadRows<Everything>(json + "]").has_value(), rows == 1000);
+    EXPECT_EQ(FromJson<std::vector<Everything>>(json + "]").has_value(), rows == 1000);
   }
 }
 
@@ -136,9 +136,9 @@ TEST(CodecTest, EveryKindOfFieldComesBack) {
   back->inner[0].items[1].num = 5;
   EXPECT_FALSE(Same(*back, value));
 
-  auto rows = ReadRows<Everything>("[" + ToJson(value) + "]");
-  ASSERT_TRUE(rows);
-  EXPECT_TRUE(Same(rows->at(0), value));
+  back = FromJson<Everything>(ToJson(value));
+  ASSERT_TRUE(back);
+  EXPECT_TRUE(Same(*back, value));
 }
 
 TEST(CodecTest, ARecordMayBeMadeOfSeveral) {
@@ -200,7 +200,7 @@ TEST(CodecTest, AnythingElseIsRefused) {
 }
 
 TEST(CodecTest, JsonRowsSkipWhatTheyDontKnow) {
-  auto rows = ReadRows<Data::M_unit_board>(R"([
+  auto rows = FromJson<std::vector<Data::M_unit_board>>(R"([
       {"id": 1, "extra": {"deep": [1, {}]}, "no": 2, "sphereRelaseItems": [{"id": 5, "num": 6}]},
       {"useGil": 7, "n\u006f": 8, "id": null}, {}])");
   ASSERT_TRUE(rows);
@@ -209,14 +209,15 @@ TEST(CodecTest, JsonRowsSkipWhatTheyDontKnow) {
   EXPECT_EQ(rows->at(0).sphereRelaseItems.at(0).num, 6);
   EXPECT_EQ(rows->at(1).no, 8);
   EXPECT_EQ(rows->at(1).useGil, 7);
-  auto charas = ReadRows<Data::M_chara>(R"([{"name":"アリア\n","home_illust_offset":{"x":1,"y":-2.5}}])");
+  auto charas = FromJson<std::vector<Data::M_chara>>(R"([{"name":"アリア\n","home_illust_offset":{"x":1,"y":-2.5}}])");
   EXPECT_EQ(charas->at(0).name, "アリア\n");
   EXPECT_EQ(charas->at(0).home_illust_offset, (Vec2{1, -2.5f}));
 
   for (const char* text : {"", "[{]", "[{}", "[{}] x", "{}", "null", R"([{"id":"1"}])", R"([{"id":3000000000}])",
                            R"([{"id":1.5}])", R"([{"sphereRelaseItems":5}])"}) {
-    EXPECT_FALSE(ReadRows<Data::M_unit_board>(text)) << text;
+    EXPECT_FALSE(FromJson<std::vector<Data::M_unit_board>>(text)) << text;
   }
+  for (const char* text : {"", "null", "[{}]", "{},{}", "{} {}"}) EXPECT_FALSE(FromJson<Data::T_Item>(text)) << text;
 }
 
 }  // namespace

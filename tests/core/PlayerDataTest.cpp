@@ -15,7 +15,7 @@ class PlayerDataTest : public GameDataTest {
  protected:
   void SetUp() override {
     GameDataTest::SetUp();
-    start = ReadRows<CommonData>("[" + ReadSample("player/company.json") + "]").value().at(0);
+    start = FromJson<CommonData>(ReadSample("player/company.json")).value();
   }
   /// "weapon armor accessory" of a unit, "-" for an empty slot.
   std::string Worn(const std::string& tUnitId) {

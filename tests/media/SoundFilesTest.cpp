@@ -76,7 +76,7 @@ TEST(SoundFilesTest, EveryMusicIsLongEvenlyLoudAndRepeatsUnheard) {
     const auto clip = SoundClip::Load(path);
     std::string text;
     ASSERT_TRUE(clip && Resources::Text(path, text)) << name;
-    const auto loop = ReadRows<SoundManager::BgmInfo>("[" + text + "]")->at(0);
+    const auto loop = FromJson<SoundManager::BgmInfo>(text).value();
     const double lasts = loop.LoopEndTime - loop.LoopStartTime;
     EXPECT_GE(lasts, std::ranges::count(heardMost, value) ? 90 : 60) << name;
     EXPECT_LE(lasts, 150) << name;

@@ -19,7 +19,7 @@ class WidgetTest : public HeaderFixture {
     for (MasterTableBase* table : MasterDataManager::Instance()->Tables()) {
       table->ReadJson(Read("master/" + std::string(table->name) + ".json"));
     }
-    const Data::CommonData start = ReadRows<Data::CommonData>("[" + Read("player/company.json") + "]")->at(0);
+    const Data::CommonData start = *FromJson<Data::CommonData>(Read("player/company.json"));
     DataManager::Instance()->SetupItemData(*start.tItem);
     DataManager::Instance()->SetupArmsData(*start.tArms);
     DataManager::Instance()->SetupUnitData(*start.tUnit);

@@ -53,6 +53,28 @@ const EffectKind* FindTargetEffect(EventId id) {
   return found == kEffectKindTable.end() ? nullptr : &found->second;
 }
 
+/// One for each target: a charm holds what the giver's normal attack would deal now.
+std::vector<ReserveEventData> MakeCharms(EventId id, EventParam eventParam, const BattleUnit& giver,
+                                         const Data::ActiveSkill& normalSkill, const Units& targets) {
+  if (normalSkill.IsPatkDamage() && id != EventId::DBF_CharmPdamage) {
+    BattleException::Throw("normalSkill.IsPatkDamage () && id(={0}) != UnitEventParam.Id.DBF_CharmPdamage", id);
+  } else if (normalSkill.IsMatkDamage() && id != EventId::DBF_CharmMdamage) {
+    BattleException::Throw("normalSkill.IsMatkDamage () && id(={0}) != UnitEventParam.Id.DBF_CharmMdamage", id);
+  }
+  std::vector<ReserveEventData> charms;
+  for (const BattleUnit* target : targets) {
+    const int32_t damage =
+        DamageCalculate::CalculateFinalDamage(giver, RixDef::Skill::Kind::ActiveNormal, &normalSkill, *target,
+                                              DamageCalculate::CriticalKind::AllMiss, 1, DamageCalculate::kRndDeltaMin,
+                                              DamageCalculate::kRndDeltaMax)
+            .damage;
+    charms.push_back({.stackOption = UnitEventParam::StackOption::RegisterNextTurn,
+                      .eventParam = DBF_CharmBase::Param::Create(eventParam.stackNum, damage,
+                                                                 DBF_CharmBase::Param(eventParam).damageRate())});
+  }
+  return charms;
+}
+
 }  // namespace
 
 struct BattleUnitManager::Registration {
@@ -68,6 +90,10 @@ struct BattleUnitManager::Registration {
   int32_t turnNum;                          // beside the icon
   int32_t rndRate = UnitEventParam::kRndRate100;
   std::vector<Direction::MapEffectInfo> mapEffects = {};
+
+  /// Tells for each target whether the event has landed.
+  Flags Attach() const;
+  void Show(const Flags& landed, const std::vector<HpInfo>& hpsBefore, EffectKind unitEffect) const;
 };
 
 BattleUnitManager::Flags BattleUnitManager::RegisterEvent(RegisterType registerType, Timing registerTiming, EventId id,
@@ -99,27 +125,10 @@ BattleUnitManager::Flags BattleUnitManager::RegisterEvent(RegisterType registerT
       break;
     case EventId::DBF_CharmPdamage:
     case EventId::DBF_CharmMdamage: {
-      // A charm holds what the giver's normal attack would deal now, to each target.
       const Data::ActiveSkill* normalSkill =
           activeUnit ? activeUnit->GetActiveSkill(RixDef::Skill::Kind::ActiveNormal) : nullptr;
       if (!normalSkill) return Flags(targetUnits.size());
-      if (normalSkill->IsPatkDamage() && id != EventId::DBF_CharmPdamage) {
-        BattleException::Throw("normalSkill.IsPatkDamage () && id(={0}) != UnitEventParam.Id.DBF_CharmPdamage", id);
-      } else if (normalSkill->IsMatkDamage() && id != EventId::DBF_CharmMdamage) {
-        BattleException::Throw("normalSkill.IsMatkDamage () && id(={0}) != UnitEventParam.Id.DBF_CharmMdamage", id);
-      }
-      const int32_t damageRate = DBF_CharmBase::Param(eventParam).damageRate();
-      registration.dataArray.clear();
-      for (BattleUnit* target : targetUnits) {
-        int32_t damage =
-            DamageCalculate::CalculateFinalDamage(*activeUnit, RixDef::Skill::Kind::ActiveNormal, normalSkill, *target,
-                                                  DamageCalculate::CriticalKind::AllMiss, 1,
-                                                  DamageCalculate::kRndDeltaMin, DamageCalculate::kRndDeltaMax)
-                .damage;
-        registration.dataArray.push_back(
-            {.stackOption = nextTurn,
-             .eventParam = DBF_CharmBase::Param::Create(eventParam.stackNum, damage, damageRate)});
-      }
+      registration.dataArray = MakeCharms(id, eventParam, *activeUnit, *normalSkill, targetUnits);
       break;
     }
     case EventId::OTH_AddMapEffect: {
@@ -140,53 +149,63 @@ BattleUnitManager::Flags BattleUnitManager::RegisterEvent(RegisterType registerT
   return registerEventLocal(registration);
 }
 
-BattleUnitManager::Flags BattleUnitManager::registerEventLocal(const Registration& registration) {
-  const auto& [registerType, registerTiming, id, root, timing, activeUnit, targetUnits, targetEffectKind, dataArray,
-               turnNum, rndRate, mapEffects] = registration;
-  BattleAnimationManager& scenarios = *BattleAnimationManager::Instance();
-  const EffectKind* unitEffect = UnitEventTable::FindUnitEffect(id);
-  if (!unitEffect) {
-    BattleException::Throw("UnitEventTable.kEffectTypeTable.ContainsKey(id(={0})) is false", id);
+BattleUnitManager::Flags BattleUnitManager::registerEventLocal(const Registration& asked) {
+  const EffectKind* effect = UnitEventTable::FindUnitEffect(asked.id);
+  if (!effect) {
+    BattleException::Throw("UnitEventTable.kEffectTypeTable.ContainsKey(id(={0})) is false", asked.id);
   }
-  if (auto skill = dynamic_cast<const SkillBase*>(&root); skill && !skill->HasRegisterEventId(id)) {
-    BattleException::Throw("Array.IndexOf (skill(id={0}).RegisterEventId, id(={1})) < 0", skill->skillData->id, id);
+  const auto* skill = dynamic_cast<const SkillBase*>(&asked.registerRoot);
+  if (skill && !skill->HasRegisterEventId(asked.id)) {
+    BattleException::Throw("Array.IndexOf (skill(id={0}).RegisterEventId, id(={1})) < 0", skill->skillData->id,
+                           asked.id);
   }
-  if (targetUnits.empty()) return {};
-  if (activeUnit && UnitEventParam::IsDebuffId(id) && activeUnit->GetGiveEventRate(id) > 0) {
-    scenarios.ReflectGiveEventUp(root, *activeUnit);
+  if (asked.targetUnits.empty()) return {};
+  if (asked.activeUnit && UnitEventParam::IsDebuffId(asked.id) && asked.activeUnit->GetGiveEventRate(asked.id) > 0) {
+    BattleAnimationManager::Instance()->ReflectGiveEventUp(asked.registerRoot, *asked.activeUnit);
   }
+  const std::vector<HpInfo> hpsBefore = HpInfo::Create(asked.targetUnits);
+  const Flags landed = asked.Attach();
+  if (effect && *effect != EffectKind::None && std::ranges::count(landed, true)) {
+    asked.Show(landed, hpsBefore, *effect);
+  }
+  return landed;
+}
 
-  const std::vector<HpInfo> hpsBefore = HpInfo::Create(targetUnits);
+BattleUnitManager::Flags BattleUnitManager::Registration::Attach() const {
   std::vector<ReservePtr> records;
   for (ReserveEventData data : dataArray) {
     data.id = id;
     data.registerTiming = registerTiming;
-    data.registerRoot = root.shared_from_this();
+    data.registerRoot = registerRoot.shared_from_this();
     records.push_back(std::make_shared<ReserveEventData>(std::move(data)));
   }
-  Flags flags(targetUnits.size());
+  Flags landed(targetUnits.size());
   for (size_t i = 0; i < targetUnits.size(); ++i) {
     const ReservePtr& data = records[records.size() == 1 ? 0 : i];
     switch (registerType) {
       case RegisterType::Reserve:
-        flags[i] = targetUnits[i]->ReserveEvent(data, activeUnit, rndRate);
+        landed[i] = targetUnits[i]->ReserveEvent(data, activeUnit, rndRate);
         break;
       case RegisterType::AttachForce:
-        flags[i] = targetUnits[i]->AttachEventForce(data, activeUnit, rndRate);
+        landed[i] = targetUnits[i]->AttachEventForce(data, activeUnit, rndRate);
         break;
       default:
         BattleException::Throw("registerType(={0}) is error", registerType);
     }
   }
-  if (!std::ranges::count(flags, true) || !unitEffect || *unitEffect == EffectKind::None) return flags;
+  return landed;
+}
 
-  // Shown with what the action has recorded of these units already.
-  const auto scenario = scenarios.GetScenario(timing, *unitEffect, &root);
+/// With what the action has recorded of these units already.
+void BattleUnitManager::Registration::Show(const Flags& landed, const std::vector<HpInfo>& hpsBefore,
+                                           EffectKind unitEffect) const {
+  BattleAnimationManager& scenarios = *BattleAnimationManager::Instance();
+  const auto scenario = scenarios.GetScenario(timing, unitEffect, &registerRoot);
   ScenarioHit hit{.timing = timing,
                   .reserveStatus = registerType == RegisterType::Reserve ? AnimationScenario::ReserveStatus::Reserved
                                                                          : AnimationScenario::ReserveStatus::Confirmed,
-                  .effectKind = *unitEffect,
-                  .root = &root,
+                  .effectKind = unitEffect,
+                  .root = &registerRoot,
                   .activeUnit = activeUnit,
                   .mapEffects = mapEffects};
   if (scenario && !scenario->IsEmptyActiveUnit()) {
@@ -198,7 +217,7 @@ BattleUnitManager::Flags BattleUnitManager::registerEventLocal(const Registratio
   const Direction::IconEffectInfo icon{IconEffectKind::TranslateMoveKind(id), id, turnNum,
                                        UnitEventTable::GetTextKinds(id)};
   for (size_t i = 0; i < targetUnits.size(); ++i) {
-    if (!flags[i]) continue;
+    if (!landed[i]) continue;
     BattleUnit* unit = targetUnits[i];
     auto entry = scenario ? scenario->GetTargetUnit(unit->UniqueTag()) : nullptr;
     hit.targetUnits.push_back(unit);
@@ -208,7 +227,6 @@ BattleUnitManager::Flags BattleUnitManager::registerEventLocal(const Registratio
     hit.targetAfterHps.push_back(entry ? entry->afterHp : HpInfo{unit->CurrentHp(), unit->Hp()});
   }
   scenarios.ReflectHitAnimationScenario(hit);
-  return flags;
 }
 
 BattleUnitManager::Flags BattleUnitManager::RegisterNextAttack(BattleUnit& activeUnit, const Units& targetUnits) {

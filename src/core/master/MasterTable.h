@@ -73,7 +73,7 @@ class MasterTable : public MasterTableBase {
     m_IsFilled = true;
   }
   bool ReadJson(std::string_view json) override {
-    auto rows = ReadRows<T>(json);
+    auto rows = FromJson<std::vector<T>>(json);
     if (rows) Fill(std::move(*rows));
     return rows.has_value();
   }

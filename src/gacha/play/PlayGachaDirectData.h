@@ -68,8 +68,7 @@ struct PlayGachaDirectAction {
   /// None when the text isn't such a record.
   template <class Param>
   std::optional<Param> Read() const {
-    auto rows = ReadRows<Param>("[" + m_ActionParam + "]");
-    return rows && rows->size() == 1 ? std::optional(std::move(rows->front())) : std::nullopt;
+    return FromJson<Param>(m_ActionParam);
   }
 };
 

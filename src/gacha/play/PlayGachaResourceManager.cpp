@@ -104,7 +104,7 @@ Task<> PlayGachaResourceManager::LoadCommonEffects() {
 
 Task<> PlayGachaResourceManager::LoadDirection(std::string name) {
   const auto text = co_await LoadAsset<TextAsset>(AssetName(Fill(kRootDirectionDataPath, name), ".json"));
-  const auto entries = text ? ReadRows<PlayGachaDirectData>(text->bytes) : std::nullopt;
+  const auto entries = text ? FromJson<std::vector<PlayGachaDirectData>>(text->bytes) : std::nullopt;
   if (!entries) co_return;
   m_GachaDirectionList.insert(m_GachaDirectionList.end(), entries->begin(), entries->end());
   for (const PlayGachaDirectData& entry : *entries) {

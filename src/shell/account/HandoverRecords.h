@@ -1,8 +1,30 @@
 #pragma once
 #include "base/Codec.h"
 
-// What the game server is asked when a player's data moves to this device.
+// What the account-ID service and the game server are asked when a player's data moves to this device.
 namespace Tessmoor::Rix {
+
+/// A member logs in with the first, and asks for the own id with the token. JSON texts, never logged.
+namespace TessmoorId {
+struct Login {
+  std::string email, password;
+};
+struct ResponseLogin {
+  std::string token;
+};
+struct GetMember {
+  std::string authToken;
+};
+struct ResponseGetMember {
+  struct Member {
+    std::string uuid;
+  };
+  Member member;
+};
+struct ResponseError {
+  std::string error, panic;
+};
+}  // namespace TessmoorId
 
 namespace Account {
 struct RequestHandoverConfirm {

@@ -2,42 +2,7 @@
 
 #include "base/Record.h"
 #include "engine/Http.h"
-
-namespace Tessmoor {
-
-/// What the service is sent and what it answers.
-namespace TessmoorId {
-struct Login {
-  std::string email, password;
-};
-struct GetMember {
-  std::string authToken;
-};
-struct ResponseLogin {
-  std::string token;
-};
-struct ResponseGetMember {
-  struct Member {
-    std::string uuid;
-  };
-  Member member;
-};
-struct ResponseError {
-  std::string error, panic;
-};
-}  // namespace TessmoorId
-
-using namespace TessmoorId;
-
-/// The one record of an answer's body.
-template <class T>
-static std::optional<T> Read(const std::string& json) {
-  auto rows = Rix::ReadRows<T>("[" + json + "]");
-  if (!rows || rows->size() != 1) return std::nullopt;
-  return std::move(rows->front());
-}
-
-}  // namespace Tessmoor
+#include "shell/account/HandoverRecords.h"
 
 namespace Tessmoor::Rix {
 template struct Describes<TessmoorId::Login, TessmoorId::GetMember, TessmoorId::ResponseLogin,
@@ -46,6 +11,8 @@ template struct Describes<TessmoorId::Login, TessmoorId::GetMember, TessmoorId::
 }
 
 namespace Tessmoor {
+
+using namespace Rix::TessmoorId;
 
 void TessmoorIdServerConnection::Init() {
   m_Response = nullptr;
@@ -56,12 +23,12 @@ Engine::Task<> TessmoorIdServerConnection::Request(std::string loginUrl, std::st
                                                    std::string password, ErrorHandler error) {
   co_await requestLocal(loginUrl, Rix::ToJson(Login{email, password}));
   if (statusCode() != StatusCode::Success) co_return Fail(error);
-  const auto login = Read<ResponseLogin>(m_Response->json);
+  const auto login = Rix::FromJson<ResponseLogin>(m_Response->json);
   if (!login || login->token.empty()) co_return Fail(error);
 
   co_await requestLocal(getMemberUrl, Rix::ToJson(GetMember{login->token}));
   if (statusCode() != StatusCode::Success) co_return Fail(error);
-  const auto answer = Read<ResponseGetMember>(m_Response->json);
+  const auto answer = Rix::FromJson<ResponseGetMember>(m_Response->json);
   // Everyone without a link has the empty id.
   if (!answer || answer->member.uuid.empty()) co_return Fail(error);
   tessmoorId = answer->member.uuid;
@@ -76,7 +43,7 @@ Engine::Task<> TessmoorIdServerConnection::requestLocal(std::string url, std::st
 }
 
 void TessmoorIdServerConnection::Fail(const ErrorHandler& error) {
-  const auto told = Read<ResponseError>(m_Response->json);
+  const auto told = Rix::FromJson<ResponseError>(m_Response->json);
   m_Response->json.clear();
   if (m_Response->status != StatusCode::Success && told && !told->error.empty()) {
     error(m_Response->status, told->error);
