@@ -32,8 +32,7 @@ struct SampleShop {
   int32_t type = 0;
   std::string banner;
   int32_t update_flg = 0;
-  bool closes = false;    // with the month, to open anew
-  bool campaign = false;  // lasts as long
+  bool closes = false;  // with the month, to open anew
   std::vector<SampleSheet> sheets;
   std::vector<Data::MItemGroup> groups;
 };
@@ -47,7 +46,7 @@ struct Visits {
   std::vector<Data::TExchangeSheetItem> trades;
   std::vector<Data::TExchangeItemHistory> history;  // newest first
   int32_t period = 0;                               // between two fixed hours: that of the last visit
-  int32_t monthEnd = 0;                             // of the last visit's month
+  int32_t month = 0;
 };
 struct KeptVisits {
   static constexpr char kKeptAs[] = "exchange";
@@ -64,6 +63,7 @@ using Limit = RixDef::Exchange::LimitedItemType;
 using ExchangeStatus = ResponseStatusExtension::Exchange;
 
 static constexpr size_t kTradesOnPage = 10;
+static constexpr char kRenewed[] = "ラインアップが更新されました";
 static const std::vector<Data::ManualUpdateRate> kRates = {{0, 10}, {1, 20}, {3, 50}};
 static const std::vector<std::string> kUpdateTimes = {"05:00", "13:00", "17:00", "21:00"};  // as the reminders
 
@@ -115,14 +115,23 @@ static int32_t PeriodOf(const State& state) {
   return int32_t(size_t(Today(state)) * count + (HoursPassed(state) + count - 1) % count);
 }
 
+/// One of the fixed hours has struck since.
+static bool HasNewLineUp(const State& state, const SampleShop& shop, const Visits& visits) {
+  return shop.update_flg && HasBegun(PeriodOf(state), visits.period);
+}
+
 bool HasNewLineUp(Owner owner) {
   return std::ranges::any_of(std::as_const(owner.account).kept.Get<KeptVisits>().shops, [&](const Visits& visits) {
     const SampleShop* shop = AllShops(owner.state).Find(visits.shop);
-    return shop && shop->update_flg && visits.period != PeriodOf(owner.state);
+    return shop && HasNewLineUp(owner.state, *shop, visits);
   });
 }
 
-bool HasExchangeCampaign(const State& state) { return std::ranges::any_of(AllShops(state), &SampleShop::campaign); }
+bool HasExchangeCampaign(const State& state) {
+  return std::ranges::any_of(AllShops(state), [](const SampleShop& shop) {
+    return std::ranges::any_of(OffersOf(shop), &Data::ExchangeShopItemData::is_discount);
+  });
+}
 
 static void Renew(Visits& visits, const SampleShop& shop) {
   ++visits.refreshes;
@@ -144,30 +153,40 @@ static std::vector<Goods> GoodsOf(const SampleShop& shop, const Data::MExchangeS
   return goods;
 }
 
-/// Nobody comes twice: who is with the player counts as traded.
+/// Nobody comes twice: who is with the player counts as traded. In a pack they come as pieces.
 static void CloseOffersOfOwned(Owner owner, const SampleShop& shop, Visits& visits) {
   for (const auto& offer : OffersOf(shop)) {
     const Data::MExchangeSheetItem& row = offer.m_exchange_sheet_item;
-    const auto isOwned = [&](const Goods& goods) { return AsReceived(owner, goods).type != goods.type; };
-    if (std::ranges::any_of(GoodsOf(shop, row), isOwned)) TradesOf(visits, row).trade_num = row.limited_num;
+    const Goods received = AsReceived(owner, {row.m_item_type, row.m_item_id, row.m_item_num});
+    if (received.type != row.m_item_type) TradesOf(visits, row).trade_num = row.limited_num;
   }
 }
 
-static Visits& VisitsOf(Call& call, const SampleShop& shop) {
+/// As the player has left the shop.
+static Visits& LastVisits(Call& call, const SampleShop& shop) {
   std::vector<Visits>& all = call.account->kept.Get<KeptVisits>().shops;
-  auto visits = std::ranges::find(all, shop.id, &Visits::shop);
-  if (visits == all.end()) visits = all.insert(visits, {shop.id});
-  if (std::exchange(visits->day, Today(call.state)) != Today(call.state)) {
-    visits->refreshesToday = 0;
-    ForgetTrades(*visits, shop, Limit::Day);
+  const auto visits = std::ranges::find(all, shop.id, &Visits::shop);
+  return visits == all.end() ? all.emplace_back(Visits{.shop = shop.id, .period = PeriodOf(call.state)}) : *visits;
+}
+
+/// As things stand now.
+static Visits& VisitsOf(Call& call, const SampleShop& shop) {
+  Visits& visits = LastVisits(call, shop);
+  if (HasBegun(Today(call.state), visits.day)) {
+    visits.day = Today(call.state);
+    visits.refreshesToday = 0;
+    ForgetTrades(visits, shop, Limit::Day);
   }
-  if (std::exchange(visits->monthEnd, PeriodEnd(call.state)) != PeriodEnd(call.state))
-    ForgetTrades(*visits, shop, Limit::Period);
-  const int32_t period = PeriodOf(call.state);
-  const int32_t last = std::exchange(visits->period, period);
-  if (shop.update_flg && last != 0 && last != period) Renew(*visits, shop);
-  CloseOffersOfOwned(call, shop, *visits);
-  return *visits;
+  if (HasBegun(ThisMonth(call.state), visits.month)) {
+    visits.month = ThisMonth(call.state);
+    ForgetTrades(visits, shop, Limit::Period);
+  }
+  if (HasNewLineUp(call.state, shop, visits)) {
+    visits.period = PeriodOf(call.state);
+    Renew(visits, shop);
+  }
+  CloseOffersOfOwned(call, shop, visits);
+  return visits;
 }
 
 static Answer GetShops(Call& call) {
@@ -176,7 +195,6 @@ static Answer GetShops(Call& call) {
     Data::ExchangeShopData row;
     row.m_exchange = {shop.id, shop.no, shop.name, shop.type, shop.banner, 0, shop.update_flg};
     if (shop.closes) row.end_date = EndOfMonthText(call.state);
-    if (shop.campaign) row.exchange_campaign_data = {EndOfMonthText(call.state)};
     answer.exchange_shop_data_arr.push_back(std::move(row));
   }
   return Answer::Of(answer);
@@ -210,6 +228,9 @@ static Answer GetTrades(Call& call) {
 static Answer UpdateSheet(Call& call) {
   const SampleShop& shop = OpenShop(call, call.Need<Exchange::UpdateSheet::Request>().m_exchange_id);
   if (!shop.update_flg) return Answer::Http(400);
+  if (HasNewLineUp(call.state, shop, LastVisits(call, shop))) {
+    return Answer::Refuse(ExchangeStatus::kErrorManualupdateSheetUpdate, kRenewed);
+  }
   Visits& visits = VisitsOf(call, shop);
   Data::ExchangeSheetData prices;
   prices.manual_update_rate_array = kRates;
@@ -230,7 +251,7 @@ static Answer Trade(Call& call) {
   const auto offer = std::ranges::find_if(
       offers, [&](const auto& other) { return other.m_exchange_sheet_item.id == asked.m_exchange_sheet_item_id; });
   if (offer == offers.end() || offer->m_exchange_sheet_item.m_exchange_sheet_id != PresentSheet(shop, visits).id) {
-    return Answer::Refuse(ExchangeStatus::kErrorTradeSheetUpdate, "ラインアップが更新されました");
+    return Answer::Refuse(ExchangeStatus::kErrorTradeSheetUpdate, kRenewed);
   }
   const Data::MExchangeSheetItem& row = offer->m_exchange_sheet_item;
   if (++TradesOf(visits, row).trade_num > row.limited_num) {
@@ -241,9 +262,9 @@ static Answer Trade(Call& call) {
     return Answer::Refuse("アイテムが足りません");
   }
   if (!Give(call, GoodsOf(shop, row), changes)) return Answer::Refuse("装備がいっぱいです");
-  auto& history = visits.history;
-  history.insert(history.begin(), {static_cast<int32_t>(history.size()) + 1, row.m_item_id, row.m_item_type,
-                                   row.m_item_num, "", ClockOf(call.state).Format()});
+  const int32_t last = visits.history.empty() ? 0 : visits.history.front().id;
+  AddToHistory(visits.history,
+               {last + 1, row.m_item_id, row.m_item_type, row.m_item_num, "", ClockOf(call.state).Format()});
   return Answer::Of(Exchange::Trade::Response{changes.units, changes.arms, changes.items, visits.trades});
 }
 

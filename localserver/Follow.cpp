@@ -118,6 +118,7 @@ static Answer ToggleFollow(Call& call) {
   Relations &own = RelationsOf(call), &others = RelationsOf({call.state, other});
   Bond& bond = BondIn(own, other);
   if (bond.follow && asked.battleFlg) return {};  // a result only ever asks to follow
+  const bool isNew = !std::exchange(bond.wasFollowed, true);
   bond.follow = !bond.follow;
   bond.modified = TimeText(call.state);
   BondIn(others, *call.account).follower = bond.follow;
@@ -127,7 +128,7 @@ static Answer ToggleFollow(Call& call) {
     return Answer::Refuse(kPlayerRefused, "これ以上フォローできません");
   }
   others.hasNewFollowers = true;
-  Tell(call, Deed::Follow);
+  if (isNew) Tell(call, Deed::Follow);
   return {};
 }
 
@@ -144,11 +145,9 @@ static Answer ToggleBlock(Call& call) {
 }
 
 static Answer SearchPlayer(Call& call) {
-  Follow::SearchResponse answer;
-  if (const PlayerAccount* found = FindOther(call, call.Need<Follow::SearchRequest>().scrambleId)) {
-    answer.tFollowPlayerArr.push_back(Describe(call, *found));
-  }
-  return Answer::Of(answer);
+  const int64_t id = call.Need<Follow::SearchRequest>().scrambleId;
+  if (id == call.account->member.scramble_id) return Answer::Refuse(kPlayerRefused, "自分のIDは検索できません");
+  return Answer::Of(Follow::SearchResponse{{Describe(call, NeedOther(call, id))}});
 }
 
 static Answer SetSupport(Call& call) {

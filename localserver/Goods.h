@@ -42,6 +42,13 @@ void GiveOrSend(Owner owner, const std::vector<Goods>& goods, const std::string&
 /// False for one that is unknown, named twice, in a party or lent. Their arms stay with the player.
 [[nodiscard]] bool TakeUnits(Owner owner, const std::vector<std::string>& ids, Changes& changes);
 
+/// Newest first. The last 100 are kept.
+template <class Row>
+void AddToHistory(std::vector<Row>& history, std::type_identity_t<Row> row) {
+  history.insert(history.begin(), std::move(row));
+  if (history.size() > 100) history.resize(100);
+}
+
 /// Into the present box, for 30 days.
 void SendPresent(Owner owner, const Goods& goods, const std::string& message);
 int32_t WaitingPresents(Owner owner);

@@ -78,13 +78,15 @@ static KeptMissions& MissionsOf(Owner owner) {
   if (kept.day == 0) {
     board = Sample<Board>(owner.state, "player/missions.json").front();
     kept.guide = Sample<Guide>(owner.state, "player/guide.json").front();
-  } else if (kept.day != Today(owner.state)) {
+  }
+  if (HasBegun(Today(owner.state), kept.day)) {
+    kept.day = Today(owner.state);
     for (Mission::TMission& mission : board.t_mission_daily_array) {
       mission.param = 0;
       mission.clear_flg = mission.get_flg = false;
     }
+    SetDailyRewards(owner.state, board);
   }
-  if (std::exchange(kept.day, Today(owner.state)) != Today(owner.state)) SetDailyRewards(owner.state, board);
   Reach(board, kLogin, 1);
   Reach(board, kLevel, account.player.lv);
   Reach(board, kUnits, std::ssize(account.units));

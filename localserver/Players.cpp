@@ -99,12 +99,19 @@ std::vector<PlayerAccount>& SamplePlayers(State& state) {
 
 void LetSamplesPlay(State& state) {
   std::vector<PlayerAccount>& samples = SamplePlayers(state);
-  if (std::exchange(state.samplesDay, Today(state)) == Today(state)) return;
+  const auto isAhead = [now = TimeText(state)](const PlayerAccount& sample) { return sample.player.last_login > now; };
+  const bool wasAhead = std::ranges::any_of(samples, isAhead);  // the clock has been set back
+  if (std::exchange(state.samplesDay, Today(state)) == Today(state) && !wasAhead) return;
   const std::vector<int64_t> charas = CharasOf(state);
   for (int32_t i = 0; i < std::ssize(samples); ++i) {
-    if (StaysAway(i)) continue;
     Data::Player& player = samples[i].player;
     PlayerAccount anew = MakeSample(state, i, charas);  // the tables may have changed
+    player.created = std::min(player.created, anew.player.created);
+    if (isAhead(samples[i])) {
+      player.last_login = anew.player.last_login;
+      player.last_login_date = anew.player.last_login_date;
+    }
+    if (StaysAway(i)) continue;
     samples[i].units = std::move(anew.units);
     player.lv = anew.player.lv;
     player.m_chara_id = anew.player.m_chara_id;

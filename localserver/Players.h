@@ -14,7 +14,8 @@ namespace LocalServer {
 /// in party 1 of both kinds and are lent. The ten nearest to a new player's level are the neighbours on the follow
 /// screen.
 std::vector<PlayerAccount>& SamplePlayers(State& state);
-/// Once a day: most have logged in again. Call it before looking at any of them.
+/// Once a day: most have logged in again. No login stays ahead of a clock that was set back. Call it before looking at
+/// any of them.
 void LetSamplesPlay(State& state);
 bool IsSample(const PlayerAccount& account);
 /// The devices' players, then the samples.
@@ -46,6 +47,7 @@ struct Bond {
   bool follower = false;
   bool block = false;
   std::string modified;
+  bool wasFollowed = false;  // by the owner, now or before
 };
 Bond BondWith(Owner owner, const PlayerAccount& other);
 bool HasNewFollowers(Owner owner);

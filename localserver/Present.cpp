@@ -29,7 +29,6 @@ namespace LocalServer {
 using Entry = Present::Present;
 
 static constexpr size_t kPresentsOnPage = 10;
-static constexpr size_t kHistoryKept = 100;
 
 static Entry MakeEntry(Owner owner, PlayerBox& box, const SamplePresent& gift) {
   Entry entry;
@@ -100,8 +99,7 @@ static bool Receive(Call& call, PlayerBox& box, Entry& entry, Changes& changes) 
   Present::History row;
   static_cast<Present::PresentFields&>(row) = entry;
   row.modified = TimeText(call.state);
-  box.history.insert(box.history.begin(), row);
-  if (box.history.size() > kHistoryKept) box.history.pop_back();
+  AddToHistory(box.history, row);
   return true;
 }
 

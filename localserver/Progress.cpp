@@ -21,7 +21,7 @@ struct Progress {
   static constexpr char kKeptAs[] = "progress";
   std::vector<PlayedStage> stages;
   std::vector<DailyClears> daily;
-  int32_t periodEnd = 0;  // of the dungeon's and the tower's records; 0 until one of them is visited
+  int32_t month = 0;  // of the dungeon's and the tower's records; 0 until one of them is visited
 };
 
 }  // namespace LocalServer
@@ -218,8 +218,9 @@ bool IsReached(Owner owner, const Episode& episode) {
 
 void KeepPeriod(Owner owner) {
   Progress& progress = owner.account.kept.Get<Progress>();
-  const int32_t end = std::exchange(progress.periodEnd, PeriodEnd(owner.state));
-  if (end == 0 || Today(owner.state) < end) return;
+  const int32_t month = ThisMonth(owner.state);
+  if (!HasBegun(month, progress.month)) return;
+  if (std::exchange(progress.month, month) == 0) return;  // the first visit
   std::erase_if(progress.stages, [&](const PlayedStage& played) {
     const StageRow* stage = Master<StageRow>(owner.state).Find(played.id);
     return stage && IsMonthly(*stage);
@@ -237,7 +238,7 @@ void NeedPlayable(Owner owner, const StageRow& stage) {
 
 int32_t ClearsToday(Owner owner, int32_t episodeOrChapterId) {
   const DailyClears count = Found(owner.account.kept.Get<Progress>().daily, episodeOrChapterId);
-  return count.day == Today(owner.state) ? count.clears : 0;
+  return HasBegun(Today(owner.state), count.day) ? 0 : count.clears;
 }
 
 int32_t DailyLimit(const State& state, const StageRow& stage) {
@@ -282,8 +283,9 @@ StageClear RecordClear(Owner owner, const StageRow& stage, StageMissions achieve
     GiveOrSend(owner, {clear.paid[i]}, stage.title, changes);
   }
   for (int32_t id : {stage.m_quest_episode_id, EpisodeOf(owner.state, stage).m_quest_chapter_id}) {
-    const DailyClears count{id, Today(owner.state), ClearsToday(owner, id) + 1};
-    RowOf(progress.daily, id) = count;
+    DailyClears& count = RowOf(progress.daily, id);
+    if (HasBegun(Today(owner.state), count.day)) count = {id, Today(owner.state)};
+    ++count.clears;
   }
   if (const StageRow* next = Beside(owner.state, stage, 1); next && clear.isFirst && IsReached(owner, *next)) {
     clear.isNewStageOpen = next->m_quest_episode_id == stage.m_quest_episode_id;

@@ -28,13 +28,11 @@ std::string LastMinuteText(int32_t day) { return (StartOf(day + 1) - std::chrono
 
 std::string EndOfDayText(const State& state) { return LastMinuteText(Today(state)); }
 
-int32_t PeriodEnd(const State& state) {
-  int32_t day = Today(state) + 1;
-  while (StartOf(day).Day() != 1) ++day;
-  return day;
+std::string EndOfMonthText(const State& state) {
+  int32_t day = Today(state);
+  while (StartOf(day + 1).Day() != 1) ++day;
+  return LastMinuteText(day);
 }
-
-std::string EndOfMonthText(const State& state) { return LastMinuteText(PeriodEnd(state) - 1); }
 
 static void SpendTheDay(Owner owner) {
   const std::pair<int32_t, int> clears[] = {{20010101, 1}, {20010102, 2}, {30010101, 3}, {40010101, 1},

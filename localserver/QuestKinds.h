@@ -30,8 +30,6 @@ const Data::M_quest_episode& NeedEpisode(const State& state, int32_t id, Quest::
 std::vector<Data::M_quest_episode> EpisodesOf(const State& state, int32_t chapterId);
 const StageRow& FirstStageOf(const State& state, int32_t episodeId);
 
-/// The first day of the next month: the dungeon's and the tower's period lasts until it begins.
-int32_t PeriodEnd(const State& state);
 /// The last minute of one of the game's days, of today, and of this month, as the screens show them.
 std::string LastMinuteText(int32_t day);
 std::string EndOfDayText(const State& state);

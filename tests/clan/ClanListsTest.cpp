@@ -215,9 +215,12 @@ TEST_F(ClanListsTest, TheApplicantWhoFillsTheClanEndsTheScouting) {
 
 TEST_F(ClanListsTest, AnIdFindsThePlayerWhomOkInvites) {
   Start("leader");
-  SearchId("9999999999999999999");
+  SearchId("");
   Settle();
   EXPECT_EQ(Calls(), "");
+  SearchId("9999999999999999999");
+  AnswerError();
+  Settle();
   TapText("コピー");
   Close("コピーしました");
   EXPECT_EQ(Device::GetClipboard(), "100000001");

@@ -338,7 +338,20 @@ TEST_F(ExchangeByTaps, TheLineUpIsRenewedAtTheHourThatItNames) {
   const int sheet = visit("2026-04-15 12:00:00");
   EXPECT_TRUE(Sees("13:00"));
   EXPECT_EQ(visit("2026-04-15 12:59:00"), sheet);
-  EXPECT_NE(visit("2026-04-15 13:00:00"), sheet);
+  const int next = visit("2026-04-15 13:00:00");
+  EXPECT_NE(next, sheet);
+
+  const int dia = UserItemManager::Instance()->GetDia();
+  SetClock("2026-04-15 17:00:00");  // while the shop is open
+  TapText("今すぐ更新");
+  TapText("はい");
+  WaitText("ラインアップが更新されました");
+  AnswerError();
+  WaitText("次回自動更新　21:00");
+  EXPECT_NE(M::Instance()->m_ExchangeSheetData.at(1).m_exchange_sheet.id, next);
+  EXPECT_TRUE(Sees("(本日0回目)"));
+  Restart("Exchange");
+  EXPECT_EQ(UserItemManager::Instance()->GetDia(), dia);
 }
 
 TEST_F(ExchangeByTaps, TradesBeginAnewWithTheMonthButNobodyComesTwice) {
@@ -351,30 +364,54 @@ TEST_F(ExchangeByTaps, TradesBeginAnewWithTheMonthButNobodyComesTwice) {
     if (Sees("変換しました")) TapText("OK"), Settle();
     return Texts("ItemListObject//TradeCount");
   };
+  const auto give = [&](std::vector<LocalServer::Goods> goods) {
+    server.Change([&](LocalServer::State& state) {
+      LocalServer::Changes changes;
+      ASSERT_TRUE(Give({state, state.accounts.begin()->second}, goods, changes));
+    });
+  };
+  const auto tradeBell = [&] {
+    EXPECT_TRUE(trades(Festival).starts_with("0/1|0/2|"));
+    TapText("交換");
+    TapText("はい");
+    WaitText("召喚の鈴 ×1\nを交換しました");
+    TapText("OK");
+    Settle();
+  };
   EXPECT_TRUE(Sees("5/1 04:59まで"));
-  EXPECT_TRUE(trades(Festival).starts_with("0/1|0/2|"));
-  TapText("交換");
-  TapText("はい");
-  WaitText("召喚の鈴 ×1\nを交換しました");
-  TapText("OK");
-  Settle();
+  EXPECT_FALSE(Sees("イベント開催"));
+  give({{14, 101000017, 15}});
+  tradeBell();
   SetClock("2026-05-01 04:59:00");
   EXPECT_TRUE(trades(Festival).starts_with("1/1|0/2|"));
   SetClock("2026-05-01 05:00:00");
-  EXPECT_TRUE(trades(Festival).starts_with("0/1|0/2|"));
+  tradeBell();
+  for (const char* time : {"2026-04-30 12:00:00", "2026-05-01 12:00:00"}) {
+    SetClock(time);
+    EXPECT_TRUE(trades(Festival).starts_with("1/1|0/2|")) << "once a month, also for who sets the clock back";
+  }
   Open("Exchange");
   EXPECT_TRUE(Sees("6/1 04:59まで"));
 
   EXPECT_TRUE(trades(Medals).starts_with("0/1|"));
   EXPECT_TRUE(trades(Gems).starts_with("0/3|0/1|"));
-  server.Change([](LocalServer::State& state) {
-    LocalServer::Changes changes;
-    const int type = RixDef::Item::kTypeChara;
-    ASSERT_TRUE(Give({state, state.accounts.begin()->second}, {{type, 130002, 1}, {type, 160003, 1}}, changes));
-  });
+  give({{RixDef::Item::kTypeChara, 130002, 1}, {RixDef::Item::kTypeChara, 160003, 1}});
   EXPECT_TRUE(trades(Medals).starts_with("1/1|"));
   EXPECT_FALSE(At("ExchangeItemNode[0]/Button").Get<Common::UI::CommonButton>()->interactable());
-  EXPECT_TRUE(trades(Gems).starts_with("0/3|1/1|")) << "the pack with somebody in it";
+  EXPECT_TRUE(trades(Gems).starts_with("0/3|0/1|")) << "the pack with somebody in it";
+  const auto pieces = [] { return UserItemManager::Instance()->GetItemNum(200160000); };
+  const int before = pieces();
+  Tap("ExchangeItemNode[1]/Button");
+  TapText("はい");
+  WaitText("を交換しました");
+  EXPECT_GT(pieces(), before) << "who comes again as pieces";
+}
+
+TEST(ExchangeHistory, TheLastHundredAreKept) {
+  std::vector<int> history;
+  for (int i = 1; i <= 103; ++i) LocalServer::AddToHistory(history, i);
+  EXPECT_EQ(history.size(), 100u);
+  EXPECT_EQ(history.front(), 103);
 }
 
 }  // namespace

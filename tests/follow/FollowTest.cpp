@@ -2,6 +2,8 @@
 #include "engine/drive/Sight.h"
 #include "engine/platform/Device.h"
 #include "follow/FollowDataManager.h"
+#include "localserver/Missions.h"
+#include "localserver/Server.h"
 
 namespace Tessmoor::Rix::Follow {
 namespace {
@@ -91,6 +93,40 @@ TEST_F(FollowTest, APlayerIsFoundByNumberAndFollowedOnce) {
   }
   OpenTab("FollowTab");
   EXPECT_THAT(Names("FollowTab"), HasSubstr("ナナセ"));
+}
+
+TEST_F(FollowTest, ASearchThatFindsNobodySaysSo) {
+  OpenTab("SearchTab");
+  const std::string own = TextAt("CopyField/Text");
+  for (const std::string& number : {std::string("123456789"), own, std::string(19, '9')}) {
+    Search(number);
+    WaitText(number == own ? "自分のIDは検索できません" : "プレイヤーが見つかりませんでした");
+    AnswerError();
+    Settle();
+  }
+}
+
+TEST_F(FollowTest, TheMissionCountsWhomThePlayerHasFollowed) {
+  const auto followed = [&] {
+    int32_t count = -1;
+    server.Change([&](LocalServer::State& state) {
+      count = TimesDone(state.accounts.begin()->second, LocalServer::Deed::Follow);
+    });
+    return count;
+  };
+  for (int i = 0; i < 2; ++i) {  // somebody from the start
+    TapText("フォロー解除");
+    WaitText("4 / 50");
+    Tap("FollowTab//FollowNode[0]//FollowButton");
+    WaitText("5 / 50");
+  }
+  EXPECT_EQ(followed(), 0);
+  OpenTab("SearchTab");
+  Search("200000003");
+  WaitText("このプレイヤーをフォローしますか？");
+  TapText("OK");
+  WaitText("フォローしました");
+  EXPECT_EQ(followed(), 1);
 }
 
 TEST_F(FollowTest, TheUnitThatIsPickedIsLentFromThenOn) {

@@ -156,6 +156,34 @@ TEST_F(ProgressTest, TheDungeonAndTheTowerBeginAnewEachMonth) {
     EXPECT_EQ(WaitingPresents(owner), presents + 1);
     EXPECT_TRUE(IsPlayable(owner, 40010102));
   });
+  const std::pair<const char*, bool> visits[] = {{"2026-04-30 12:00:00", true},
+                                                 {"2026-05-01 12:00:00", true},
+                                                 {"2027-01-01 12:00:00", false},
+                                                 {"2026-05-01 12:00:00", false},
+                                                 {"2026-06-01 12:00:00", false}};
+  for (const auto& [time, isKept] : visits) {
+    SetClock(time);
+    OnServer([&](Owner owner) {
+      EXPECT_EQ(IsPlayable(owner, 40010102), isKept) << time;
+      if (!isKept) Clear(owner, 40010101);
+    });
+  }
+}
+
+TEST_F(ProgressTest, ADayGivesItsClearsOnceWhereverTheClockIsSet) {
+  Start("veteran", "Other");
+  const std::pair<const char*, bool> days[] = {{"2026-04-15 12:00:00", true},
+                                               {"2026-04-14 12:00:00", false},
+                                               {"2026-04-15 12:00:00", false},
+                                               {"2026-08-01 12:00:00", true},
+                                               {"2026-04-16 12:00:00", true}};
+  for (const auto& [time, isOpen] : days) {
+    SetClock(time);
+    OnServer([&](Owner owner) {
+      EXPECT_EQ(IsPlayable(owner, 20010101), isOpen) << time;
+      while (IsPlayable(owner, 20010101)) Clear(owner, 20010101);
+    });
+  }
 }
 
 }  // namespace

@@ -345,13 +345,19 @@ TEST_F(ServerTest, MissionsCountDeedsAndTheDayBeginsAtFive) {
   EXPECT_EQ(daily(2).param, 0);
   EXPECT_TRUE(daily(0).IsWaiting()) << "the login";
   EXPECT_EQ(trades(), 0u) << "the one went with the day, the other with the line-up";
+  With([](Owner owner) {
+    Tell(owner, Deed::ClearCharaQuest);
+    --owner.state.time;
+  });
+  EXPECT_EQ(daily(2).param, 1) << "the day has begun, though the clock was set back";
 }
 
 TEST_F(ServerTest, SamplePlayersGoOnPlaying) {
   server.Change([](State& state) {
     state.time = state.Now();
     SamplePlayers(state)[0].player.lv = 1;  // as a former version had it
-    for (const int64_t days : {1, 6, 8, 16, 300}) {
+    for (const int64_t days : {1, 6, 8, 16, 300, -200, 0}) {
+      if (days == 0) state.time -= 3600;  // back within a day
       state.time += days * 24 * 3600;
       LetSamplesPlay(state);
       const auto seenSince = [&](int hours) {
