@@ -83,6 +83,7 @@ STORIES = r'''
 17000 smile! 成功！ 近道の出口、九割がた合ってる！
 > call 17000
 1000 sorrow ツチマルくん。そこ、昨日直したばかりの道……。
+> face 1000 wonder
 - 坂の途中で、刀を二本さげた男が、指を風に立てた。\n『おや、奇遇だね。俺も、そっちだ』
 7000 smile ソウガも来た！ ほら、これで五人。見回り、いっしょに行こうよ！
 1000 relief ……にぎやかな帳面になりそうですね、#NAME#さん。
@@ -108,7 +109,7 @@ STORIES = r'''
 > at 29910012, music Story03, uncover black
 > come 1000 3 left
 1000 calm 灯籠の火が、揺れた。風はないのに。
-> come 1000001000 5 right, sound BattleEffect/Skill/curse_001 200
+> come 1000001000 5 right, face 1000 wonder, sound BattleEffect/Skill/curse_001 200
 - 灯りの届かないところで、影が狼の形に立ち上がった。
 1000 anger! 何か来ます。灯りの外から！
 - 狼の後ろでは、大きな蛾が、消えた街灯をまだなめている。
@@ -120,7 +121,7 @@ STORIES = r'''
 > at 29910012, music Story02
 > come 1000 2 at once, come 1000001000 4 at once
 - 影の狼が、まだ一匹いた。灯籠の火に、そっと鼻を寄せる。
-> sound BattleEffect/Skill/fire_001
+> face 1000 wonder, sound BattleEffect/Skill/fire_001
 - じゅっ、と音がした。狼は、子犬のような声で鳴いた。
 > go 1000001000 right
 1000 wonder 逃げちゃった。……さわりたかっただけ？
@@ -135,6 +136,7 @@ STORIES = r'''
 1000 smile こんばんは！ 見習いのトモリです。門は、閉まってるんですか？
 > call 3000
 3000 calm ドウガンじゃ。四十年、わしが閉めておる。外はもっと暗いぞ。
+> face 1000 calm
 3000 anger 一人、妙な男を通してしもうた。何か抱えて、鐘楼からな。
 1000 wonder 鐘楼から……！
 > sound BattleEffect/Knock/knock_001
@@ -437,6 +439,7 @@ STORIES = r'''
 | 灯台の上。下の波止場では、\n港じゅうの男たちが、つま先で歩いている。
 > come 1000 3 fade
 1000 calm いるよ。ここに。朝まで……。
+> face 1000 sorrow
 - 朝まで、と言って、トモリは口をつぐんだ。
 > sound BattleEffect/Skill/holy_003 300
 - 耳に当てると、鐘というより、誰かの泣き声に似ていた。
@@ -589,7 +592,7 @@ STORIES = r'''
 > face 5000 calm
 - ルリネは帳面を閉じた。指を一本、はさんだままで。
 5000 sorrow 一番は、十年前に落ちました。……人が、帰り道を見つける星です。
-> music Story03, sound BattleEffect/Knock/knock_002 300
+> face 1000 wonder, music Story03, sound BattleEffect/Knock/knock_002 300
 - 下で、鉄の足音がした。一段。また一段。
 5000 resolve 行動順は星の運行と同じ。次に動くものから止めましょう。
 > rush
@@ -780,7 +783,7 @@ STORIES = r'''
 4000 wonder で、誰だっけ！
 
 # 6000011
-> at 29910019, music Siege01, uncover black, sound Story/Crowd
+> at 29910018, music Siege01, uncover black, sound Story/Crowd
 | 七日目。\n戦場の旗が、いっせいに降ろされた。
 > come 9000 2 left, come 8000 4 fade
 9000 smile! いい戦だった！ さあ、今日からまた横一線だ！
