@@ -120,7 +120,7 @@ Proposal* FindProposal(Proposals& proposals, int64_t clanId, int64_t memberId) {
   return nullptr;
 }
 
-Proposals OpenOnes(const Proposals& proposals, int64_t Proposal::* side, int64_t id) {
+Proposals OpenOnes(const Proposals& proposals, int64_t Proposal::*side, int64_t id) {
   return ArrayExtensions::FindAll(proposals, [&](const Proposal& one) { return one.IsOpen() && one.*side == id; });
 }
 
@@ -153,7 +153,7 @@ bool HasClanNews(Owner owner) {
 
 int32_t WaitingSeasonStory(Owner owner) {
   const auto& life = std::as_const(owner.account).kept.Get<ClanLife>();
-  const bool isTold = life.season >= SeasonOf(owner.state) || life.toldIn == owner.account.token;
+  const bool isTold = !HasBegun(SeasonOf(owner.state), life.season) || life.toldIn == owner.account.token;
   return !isTold && FindClanOf(owner.state, owner.account) ? kSeasonStoryId : 0;
 }
 

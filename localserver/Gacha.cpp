@@ -18,10 +18,11 @@ struct SamplePrizes {
   std::vector<int32_t> ids;  // characters, arms or items; without them all characters or arms of the rarity
   int32_t num = 1;
 };
-/// What a multiple draw costs and brings. With several, each draw leads on to the next, and the last to the first.
+/// What a multiple draw costs and brings. With several, each draw leads on to the next. The last leads to the first,
+/// and so does a new month.
 struct SampleStep {
   int32_t cost = 0;
-  int32_t sure_rare = 0;  // the last summon has it at least
+  int32_t sure_rare = 0;  // the last summon is a character with it at least
   std::string message;
   std::vector<Goods> bonus;
 };
@@ -41,8 +42,9 @@ struct SampleGacha {
 /// What a player has done at one gacha.
 struct Summoned {
   int32_t gacha = 0;
-  int32_t multiples = 0;
-  int32_t freeDay = 0;  // of the last free draw
+  int32_t month = 0;
+  int32_t multiples = 0;  // in that month
+  int32_t freeDay = 0;    // of the last free draw
 };
 struct Summons {
   static constexpr char kKeptAs[] = "summons";
@@ -67,10 +69,15 @@ constexpr int32_t kGrandFrom = 4;        // a draw with this rarity has the long
 
 const Table<SampleGacha>& Gachas(const State& state) { return Sample<SampleGacha>(state, "gachas.json"); }
 
-Summoned DoneAt(const PlayerAccount& account, const SampleGacha& gacha) {
-  const auto& all = account.kept.Get<Summons>().gachas;
-  const auto done = std::ranges::find(all, gacha.id, &Summoned::gacha);
-  return done == all.end() ? Summoned{gacha.id} : *done;
+Summoned DoneAt(Owner owner, const SampleGacha& gacha) {
+  const auto& all = std::as_const(owner.account).kept.Get<Summons>().gachas;
+  const auto found = std::ranges::find(all, gacha.id, &Summoned::gacha);
+  Summoned done = found == all.end() ? Summoned{gacha.id} : *found;
+  if (HasBegun(ThisMonth(owner.state), done.month)) {
+    done.month = ThisMonth(owner.state);
+    done.multiples = 0;
+  }
+  return done;
 }
 
 void KeepDone(PlayerAccount& account, const Summoned& done) {
@@ -84,10 +91,10 @@ size_t StepOf(const SampleGacha& gacha, const Summoned& done) { return size_t(do
 
 /// Each step has a draw id of its own, so a request for one that is over fits nothing.
 GachaData OnOffer(Owner owner, const SampleGacha& gacha) {
-  const Summoned done = DoneAt(owner.account, gacha);
+  const Summoned done = DoneAt(owner, gacha);
   const SampleStep& step = gacha.steps.at(StepOf(gacha, done));
   const auto stepNo = int32_t(StepOf(gacha, done)) + 1;
-  const bool isFree = gacha.daily_free && done.freeDay != Today(owner.state), hasSteps = gacha.steps.size() > 1;
+  const bool isFree = gacha.daily_free && HasBegun(Today(owner.state), done.freeDay), hasSteps = gacha.steps.size() > 1;
   return {.m_gacha_id = gacha.id,
           .m_gacha_type = gacha.type,
           .sort = gacha.id,
@@ -132,16 +139,21 @@ std::vector<int32_t> Members(const State& state, const SamplePrizes& group) {
   return ids;
 }
 
+/// A sure place, with its least rarity, is for characters alone.
+bool IsDrawn(const SamplePrizes& group, int32_t leastRare) {
+  return leastRare == 0 || (group.type == Item::kTypeChara && group.rare >= leastRare);
+}
+
 int32_t SumOfRates(const SampleGacha& gacha, int32_t leastRare) {
   int32_t sum = 0;
-  for (const SamplePrizes& group : gacha.prizes) sum += group.rare >= leastRare ? group.rate : 0;
+  for (const SamplePrizes& group : gacha.prizes) sum += IsDrawn(group, leastRare) ? group.rate : 0;
   return sum;
 }
 
 const SamplePrizes& DrawGroup(State& state, const SampleGacha& gacha, int32_t leastRare) {
   int32_t lot = state.Draw(1, SumOfRates(gacha, leastRare));
   for (const SamplePrizes& group : gacha.prizes) {
-    if (group.rare >= leastRare && (lot -= group.rate) <= 0) return group;
+    if (IsDrawn(group, leastRare) && (lot -= group.rate) <= 0) return group;
   }
   throw std::logic_error(gacha.name + " has nothing to give");
 }
@@ -187,7 +199,7 @@ Answer DrawGacha(Call& call) {
     return Answer::Refuse((RixDef::ItemFunc::IsDiaID(currency) ? "神煌石" : name) + "が足りません");
   }
 
-  Summoned done = DoneAt(*call.account, *gacha);
+  Summoned done = DoneAt(call, *gacha);
   const SampleStep step = asked.multiple_flg ? gacha->steps.at(StepOf(*gacha, done)) : SampleStep();
   done.multiples += asked.multiple_flg;
   if (offer.IsFree()) done.freeDay = Today(call.state);
@@ -235,7 +247,7 @@ std::string NameOf(const State& state, int32_t type, int32_t id) {
 std::string RateTable(const State& state, const SampleGacha& gacha, int32_t leastRare) {
   std::string rows;
   for (const SamplePrizes& group : gacha.prizes) {
-    if (group.rare < leastRare) continue;
+    if (!IsDrawn(group, leastRare)) continue;
     const std::vector<int32_t> ids = Members(state, group);
     std::string names;
     for (const int32_t id : ids) {
@@ -264,6 +276,7 @@ std::optional<std::string> DetailPage(Call& call) {
     if (!step.message.empty()) body += Fill("<p{0}>{1}</p>", ++no == stepNo ? " class=now" : "", step.message);
     if (step.sure_rare > 0) sure.insert(step.sure_rare);
   }
+  if (gacha->steps.size() > 1) body += "<p>毎月1日の5:00に、STEP1へ戻ります。</p>";
   if (gacha->daily_free) body += "<p>1日1回、1回召喚が無料です（毎日5:00に更新）。</p>";
   body +=
       "<p>すでにいる仲間は、その仲間の欠片に変わります。"
@@ -276,8 +289,11 @@ std::optional<std::string> DetailPage(Call& call) {
 }
 
 void GoToLastSteps(Owner owner) {
-  for (const SampleGacha& gacha : Gachas(owner.state))
-    KeepDone(owner.account, {gacha.id, int32_t(gacha.steps.size()) - 1});
+  for (const SampleGacha& gacha : Gachas(owner.state)) {
+    Summoned done = DoneAt(owner, gacha);
+    done.multiples = int32_t(gacha.steps.size()) - 1;
+    KeepDone(owner.account, done);
+  }
 }
 
 }  // namespace

@@ -1,12 +1,13 @@
 // The account-ID service, the link of a game account with one of its members, and the move of a linked player's data.
 #include "base/Hash.h"
+#include "localserver/Clock.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
 #include "shell/account/HandoverRecords.h"
 
 namespace LocalServer {
 
-/// Members are all addresses at example.com, each with this password.
+/// Members are all addresses at example.com, each with this password. The official site tells so.
 static constexpr char kPassword[] = "password";
 
 static Answer Refuse(int status, const std::string& error) {
@@ -57,7 +58,7 @@ static Answer ConfirmLink(Call& call) {
   if (!asked.isMine) NeedLogin(call, asked.tessmoorId);
   const PlayerAccount* linked = FindLinked(call.state, asked.isMine ? call.account->tessmoorId : asked.tessmoorId);
   if (!linked) return Answer::Of(Account::ResponseRegisteredConfirm());
-  return Answer::Of(Account::ResponseRegisteredConfirm{true, linked->player.user_name, Shown(*linked).created});
+  return Answer::Of(Account::ResponseRegisteredConfirm{true, linked->player.user_name, linked->linkedAt});
 }
 
 /// A member has one game account: an earlier one loses the link.
@@ -67,6 +68,7 @@ static Answer Link(Call& call) {
   NeedLogin(call, asked.tessmoorId);
   if (PlayerAccount* before = FindLinked(call.state, asked.tessmoorId)) before->tessmoorId.clear();
   call.account->tessmoorId = asked.tessmoorId;
+  call.account->linkedAt = ClockOf(call.state).Format();
   return {};
 }
 

@@ -55,14 +55,14 @@ static constexpr int32_t kSampleKizuna = 10;
 static bool IsGreeted(const State& state) { return state.kept.Get<HomeRules>().isGreeted; }
 void SetGreeted(State& state, bool isGreeted) { state.kept.Get<HomeRules>().isGreeted = isGreeted; }
 
-std::vector<BannerData> Banners(const State& state) {
+std::vector<BannerData> Banners(const Call& call) {
   return {{.imagePath = "banner/chapter.png", .homeLink = "QuestStory"},
           {.imagePath = "banner/summon.png",
-           .closeDate = EndOfMonthText(state),
+           .closeDate = EndOfMonthText(call.state),
            .homeLink = "Gacha",
            .displayDateFlg = true},
           {.imagePath = "banner/exchange.png", .homeLink = "Exchange"},
-          {.imagePath = "banner/site.png", .transitionUrl = "https://example.com/rix/"}};
+          {.imagePath = "banner/site.png", .transitionUrl = call.server.ForClient().officialPageUrl}};
 }
 
 void CountCompany(PlayerAccount& lender, int32_t kizuna) {
@@ -94,14 +94,14 @@ static Home::LoginData PayLogin(Owner owner, HomeVisits& visits) {
 static void Greet(Owner owner, Home::HomeResponse& home) {
   HomeVisits& visits = owner.account.kept.Get<HomeVisits>();
   const int32_t today = Today(owner.state);
-  if (visits.day >= today) return;
+  if (!HasBegun(today, visits.day)) return;
   visits.day = today;
   const bool isNew = visits.loginDays == 0;
   home.login_data_arr = {PayLogin(owner, visits)};
   if (isNew) return;
   const int32_t ad = today % int32_t(std::size(kAds));
   home.ad_arr = {{ad + 1, kAds[ad]}};
-  home.info_flg = HasNewsSince(owner.state, visits.newsDay);
+  home.info_flg = HasNewsSince(owner.state, std::min(visits.newsDay, today - 1));
   if (home.info_flg) visits.newsDay = today;
   if (HasGuildCampaign(owner.state)) {
     home.notify = {int32_t(Data::NotifyCategory::CATEGORY_HOME),
@@ -113,7 +113,7 @@ static std::vector<Home::VipData> PackOf(const HomeVisits& visits) {
   return visits.pack.max_count > 0 ? std::vector{visits.pack} : std::vector<Home::VipData>();
 }
 static bool IsPackDue(const State& state, const HomeVisits& visits) {
-  return visits.pack.current_count < visits.pack.max_count && visits.packDay < Today(state);
+  return visits.pack.current_count < visits.pack.max_count && HasBegun(Today(state), visits.packDay);
 }
 
 /// Those of the party's main units; without any, the one of the profile.
@@ -131,8 +131,8 @@ static std::vector<int64_t> CharactersOf(Owner owner, int32_t partyNo) {
 
 static Campaign::CampaignData CampaignsOf(const State& state) {
   namespace Place = RixDef::Campaign;
-  constexpr int32_t kCurrencies = 1, kLessManaIcon = 3, kBetterChanceIcon = 4, kBargainIcon = 5, kDoubleIcon = 7;
-  Campaign::CampaignData campaigns{{{Place::POS_ID_HOME_GACHA_ICON, kBetterChanceIcon}, {kCurrencies, kBargainIcon}}};
+  constexpr int32_t kLessManaIcon = 3, kBetterChanceIcon = 4, kBargainIcon = 5, kDoubleIcon = 7;
+  Campaign::CampaignData campaigns{{{Place::POS_ID_HOME_GACHA_ICON, kBetterChanceIcon}}};
   auto& icons = campaigns.m_campaign_icon_arr;
   if (HasArmsCampaign(state)) icons.push_back({Place::POS_ID_HOME_UNIT_ARMS_ICON, kLessManaIcon});
   if (HasMissionCampaign(state)) icons.push_back({Place::POS_ID_HOME_MISSION_ICON, kDoubleIcon});
@@ -156,7 +156,8 @@ static Answer GetHome(Call& call) {
   home.m_chara_id_arr = CharactersOf(call, asked.party_no);
   const auto clan = ClanOf(call.state, *call.account);
   home.t_clan_arr = {clan ? clan->clan : Data::TClan()};
-  home.banner_arr = Banners(call.state);
+  if (clan) PaySeason(call);
+  home.banner_arr = Banners(call);
   home.present_count = WaitingPresents(call);
   home.mission_count = WaitingMissions(call);
   home.follow_flg = HasNewFollowers(call);

@@ -4,8 +4,10 @@
 
 namespace LocalServer {
 
+struct Call;
+
 /// Those of the home screen and of the news.
-std::vector<BannerData> Banners(const State& state);
+std::vector<BannerData> Banners(const Call& call);
 /// Something has been published after that day.
 bool HasNewsSince(const State& state, int32_t day);
 /// Somebody has set out with one of the player's units. The next day's first visit pays for it.

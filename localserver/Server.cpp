@@ -204,7 +204,9 @@ struct Server::Inside {
       auto file = FindFile(call);
       if (file && is(Fault::DamagedBody)) file->resize(file->size() / 2);
       response.status = is(Fault::HttpStatus) ? fault->value : file ? 200 : 404;
-      if (file) response.set_content(*file, "application/octet-stream");
+      // A browser saves what isn't called a page.
+      const bool isPage = file && file->starts_with("<html>");
+      if (file) response.set_content(*file, isPage ? "text/html; charset=utf-8" : "application/octet-stream");
     }
     if (is(Fault::Drop) || is(Fault::Lost)) {
       // An answer that is never finished: the connection is closed in its midst.
@@ -352,6 +354,7 @@ ClientSettings Server::ForClient() const {
   settings.hostUrl = "http://127.0.0.1:" + std::to_string(Port()) + "/";
   settings.assetsUrl = settings.hostUrl + "assets/";
   settings.tessmoorIdUrl = settings.hostUrl + "tessmoorId/";
+  settings.officialPageUrl = settings.hostUrl + "pages/official";
   return settings;
 }
 int Server::Port() const { return m_Inside->port; }

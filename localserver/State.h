@@ -60,6 +60,7 @@ struct KeptAccount {
   Data::Player player;
   uint32_t liberation = 0;  // steps done, as bits
   std::string tessmoorId;
+  std::string linkedAt = "不明";  // the time, as screens show it
   std::vector<std::string> readHelps;
   std::vector<Data::T_Unit> units;
   std::vector<Data::T_Item> items;

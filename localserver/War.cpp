@@ -42,7 +42,7 @@ using WarStatus = ResponseStatusExtension::War;
 
 constexpr int32_t kChallenges = 5, kRestoreGems = 50, kLossPoints = 30, kStreakPoints = 20, kLongestStreak = 5;
 constexpr size_t kListLength = 5, kListedPlayers = 3;
-constexpr std::chrono::hours kBattleHours(22);
+constexpr std::chrono::hours kBattleHours(19);
 
 Answer Stop(int status, const std::string& message) {
   return Answer::Error(status, message, RixDef::ErrorModal::kButtonPatternTransition, "Home");
@@ -67,7 +67,10 @@ int32_t AskedSeason(Call& call) {
 
 Warrior& WarriorOf(Owner owner) {
   Warrior& warrior = owner.account.kept.Get<Warrior>();
-  if (std::exchange(warrior.day, Today(owner.state)) != warrior.day) warrior.fought = 0;
+  if (HasBegun(Today(owner.state), warrior.day)) {
+    warrior.day = Today(owner.state);
+    warrior.fought = 0;
+  }
   return warrior;
 }
 
@@ -265,7 +268,7 @@ Answer Restore(Call& call) {
   if (std::exchange(WarriorOf(call).fought, 0) < kChallenges) return Answer::Refuse("挑戦回数が残っています");
   Changes changes;
   if (!Take(call, {Items(call.state, Item::kWarChallengeCountUpID, 1)}, changes) &&
-      !Take(call, {Items(call.state, Item::kDiaPayID, kRestoreGems)}, changes)) {
+      !Take(call, {Items(call.state, Item::kDiaFreeID, kRestoreGems)}, changes)) {
     return Answer::Refuse("回復に必要なアイテムが足りません");
   }
   return Answer::Of(War::ReleaseResponse{changes.items});
@@ -287,14 +290,15 @@ Answer GetSeasonStory(Call& call) {
 Answer GetUnreadResult(Call& call) {
   NeedClan(call);
   const int32_t now = SeasonOf(call.state);
-  return Answer::Of(War::UnreadResultResponse{WarriorOf(call).resultSeenIn < now && GradesEarned(call, now - 1)});
+  return Answer::Of(
+      War::UnreadResultResponse{HasBegun(now, WarriorOf(call).resultSeenIn) && GradesEarned(call, now - 1)});
 }
 
 }  // namespace
 
 void PaySeason(Owner owner) {
   const int32_t now = SeasonOf(owner.state), last = WarriorOf(owner).season;
-  if (last >= now) return;
+  if (!HasBegun(now, last)) return;
   WarriorOf(owner).season = now;
   const auto grades = GradesEarned(owner, last);
   if (!grades) return;

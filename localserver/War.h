@@ -1,5 +1,5 @@
 #pragma once
-// The clan war. A season is a week; each day's battles rest for the two hours before the date line.
+// The clan war. A season is a week; each day's battles rest from midnight to the date line.
 #include "localserver/Clans.h"
 #include "war/WarCallRecords.h"
 

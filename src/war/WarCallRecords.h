@@ -41,7 +41,7 @@ struct CommonData {
   WarBattleData war_battle_data;
   WarRegionData war_region_data;
   bool pre_result_flg = false;
-  int32_t consumption_dia_num = 0;  // paid gems for a restore
+  int32_t consumption_dia_num = 0;  // gems for a restore
   Data::TParty t_party_war;
 
   /// The strongest other region, which the top screen offers first; 0 when there is none.

@@ -181,6 +181,29 @@ TEST_F(GachaTest, TheDetailPageTellsTheRatesOfTheSelectedGachaAndItsStep) {
       << "where ★5 is sure";
 }
 
+TEST_F(GachaTest, TheSurePlaceHoldsACharacter) {
+  Begin();
+  for (int i = 0; i < 12; ++i) {
+    std::optional<Draw::Response> drawn;
+    ASSERT_TRUE(Run([](auto& drawn) -> Task<> {
+      drawn = co_await FetchByPost<Draw::Response>(Data::Url::Gacha::DrawUrl, Draw::Request{100101, true});
+    }(drawn)));
+    const DirectItem& sure = drawn.value().gacha_result->play_gacha_data.direct_item_arr.back();
+    EXPECT_TRUE(sure.m_item_type == RixDef::Item::kTypeChara || sure.changed_m_item_id > 0) << ToJson(sure);
+    EXPECT_GE(sure.m_item_rare, 3);
+  }
+}
+
+TEST_F(GachaTest, TheStepsBeginAnewWithTheMonth) {
+  Begin("summoner");
+  Choose(Steps);
+  EXPECT_TRUE(Sees("STEP3"));
+  SetClock("2026-05-01 05:00:00");
+  Restart("Gacha");
+  Choose(Steps);
+  EXPECT_TRUE(Sees("STEP1"));
+}
+
 TEST_F(GachaTest, StepsGoRoundWithTheirPricesAndPromises) {
   Begin();
   Choose(Steps);

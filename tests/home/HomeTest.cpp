@@ -99,6 +99,20 @@ TEST_F(HomeTest, TheFirstVisitOfADayHasItsDialogsInOrderAndTheSecondNone) {
   EXPECT_EQ(Texts("TodayBonus"), "本日のボーナス|フリー経験値|× 5000|");
 }
 
+TEST_F(HomeTest, AVisitToAFarDayTakesNoBonusAway) {
+  AskForGreetings();
+  Start();
+  std::string paid;
+  for (const char* day : {"2027-01-01", "2026-04-16", "2026-04-15", "2026-04-16", "2026-04-17"}) {
+    SetClock(day + std::string(" 12:00:00"));
+    Restart();
+    server.Change([&](LocalServer::State& state) {
+      paid += std::to_string(state.accounts.begin()->second.player.total_login_count) + " ";
+    });
+  }
+  EXPECT_EQ(paid, "46 47 47 47 48 ") << "a step back begins no day twice";
+}
+
 TEST_F(HomeTest, ABorrowedUnitEarnsBondPoints) {
   Start("new");
   server.Change([](LocalServer::State& state) {
@@ -531,7 +545,7 @@ TEST_F(HomeTest, BannersLeadToScreensAndOutsideButNotWhereSomethingMustBePrepare
   Tap("MainRoot//LeftArrow");
   Wait(0.5);
   TapAt({760, 120});
-  EXPECT_EQ(Device::TakeOpened().size(), 1);
+  EXPECT_THAT(Device::TakeOpened(), testing::ElementsAre(std::string(Data::Url::Twitter::OfficialUrl)));
   Serve({.banner_arr = {{.homeLink = "Battle"}, {.homeLink = "Exchange"}, {.homeLink = "Title"}}});
   Open("Home");
   TapAt({760, 120});

@@ -2,6 +2,7 @@
 #include "Game.h"
 #include "engine/platform/Device.h"
 #include "localserver/Server.h"
+#include "net/Url.h"
 #include "news/InformationRecords.h"
 
 namespace Tessmoor::Rix::Information {
@@ -46,7 +47,7 @@ TEST_F(NewsTest, APageOpensScrollsAndFollowsItsLinks) {
   Wait(1);
   EXPECT_GT(At("Page/Viewport/Content").Position().y, 50);
   TapAt({480, 492});
-  EXPECT_THAT(Device::TakeOpened(), testing::ElementsAre("https://example.com/rix/news/5"));
+  EXPECT_THAT(Device::TakeOpened(), testing::ElementsAre(std::string(Data::Url::Twitter::OfficialUrl)));
   TapAt({480, 440});
   WaitScene("Exchange");
 }

@@ -1,8 +1,11 @@
 // The account ID: its service, the link with the game, and the way of the data to another device.
 #include "shell/account/AccountManager.h"
 
+#include "base/DateTime.h"
 #include "base/Record.h"
+#include "engine/Http.h"
 #include "engine/Log.h"
+#include "engine/platform/Device.h"
 #include "net/Url.h"
 #include "shell/MenuFixture.h"
 #include "shell/account/HandoverManager.h"
@@ -65,7 +68,7 @@ class AccountTest : public MenuFixture {
       other.player.user_name = "カエデ";
       other.player.lv = 57;
       other.player.m_chara_id = 1000;
-      other.player.created = "2018-05-01 12:34:56";
+      other.linkedAt = "2018/05/01 12:34:56";
       other.player.last_login = "2018-06-02 08:00:00";
     });
   }
@@ -156,7 +159,11 @@ TEST_F(AccountTest, ALinkWithAnotherGameAccountMovesOnlyWhenThePlayerWantsIt) {
     Step(10);
     EXPECT_EQ(LinkOf("other"), answer == std::string("OkButton") ? "" : member);
   }
-  EXPECT_EQ(LinkOf(AuthManager::Instance()->UUID()), member);
+  const std::string own = AuthManager::Instance()->UUID();
+  EXPECT_EQ(LinkOf(own), member);
+  server.Change([&](LocalServer::State& state) {
+    EXPECT_TRUE(DateTime::Parse(state.accounts.at(own).linkedAt)) << state.accounts.at(own).linkedAt;
+  });
 }
 
 TEST_F(AccountTest, AFailedLinkLeavesNoDialogThatCannotBeClosed) {
@@ -316,6 +323,24 @@ TEST_F(LinkTest, TheMissionsLearnOfALinkWhenTheyAreOnTop) {
   WaitText("連携が完了しました");
   EXPECT_TRUE(button("ReceiveButton").IsActive());
   EXPECT_EQ(Password(), "");
+}
+
+TEST_F(LinkTest, WhoHasNoAccountIdIsToldHowToGetOne) {
+  Start("veteran", "Other");
+  TapText("データ連携");
+  TapText("テスムーアIDをお持ちでない方");
+  const auto opened = Device::TakeOpened();
+  ASSERT_EQ(opened.size(), 1);
+  for (const std::string& address : {opened[0], std::string(Data::Url::Twitter::OfficialUrl)}) {
+    HttpRequest page(address);
+    Run([](HttpRequest* request) -> Task<> { co_await request->Send(); }(&page));
+    EXPECT_EQ(page.Status(), 200) << address;
+    EXPECT_THAT(*page.Header("Content-Type"), testing::StartsWith("text/html")) << "a browser would save it";
+    EXPECT_THAT(page.Bytes(),
+                testing::AllOf(testing::HasSubstr("「@example.com」"), testing::HasSubstr("「password」")));
+  }
+  LogIn();
+  WaitText("連携が完了しました");
 }
 
 TEST_F(LinkTest, EveryWayOutClosesTheDialogAndEmptiesThePassword) {

@@ -109,10 +109,11 @@ TEST_F(WarTest, AWinAndALossReachTheMemberTheClanAndTheRegion) {
   };
   SetClock("2026-04-20 06:00:00");
   const int32_t waiting = presents();
-  Restart("WarTop");
+  Restart("Home");
+  EXPECT_EQ(presents(), waiting + 4) << "the last one is paid";
   Restart("WarTop");
   EXPECT_EQ(Now().member_point, 0) << "a new season";
-  EXPECT_EQ(presents(), waiting + 4) << "the last one is paid once";
+  EXPECT_EQ(presents(), waiting + 4) << "once";
   EXPECT_EQ(Owned(RixDef::Item::kDiaFreeID), gems);
 }
 
@@ -211,6 +212,9 @@ TEST_F(WarTest, UsedUpChallengesAreBoughtBackOrReturnAtTheReset) {
 
   Restart("WarTop");
   useUp();
+  SetClock("2026-04-15 23:00:00");  // when the reminder says that an hour is left
+  Restart("WarTop");
+  EXPECT_THAT(TextAt("RemainTime/Text"), testing::HasSubstr("00:59:"));
   SetClock("2026-04-16 04:59:55");
   Restart("WarTop");
   EXPECT_FALSE(At("CurrentMenu/BattleButton").Get<Button>()->IsInteractable());
