@@ -2,8 +2,6 @@
 from kit.posters import *
 from kit.skins import button
 
-REGIONS = [("#C8503A", "light", "#FFD88A"), ("#3A68C8", "dark", "#CFE0FF"), ("#3A9A6A", "star", "#E8FFD8")]
-
 
 def crest(colour, sign, light, size):
     return group(emblem(sign, colour, "shield", 40, rim=GOLD_DOWN), (size / 2, size / 2), size / 41)

@@ -188,7 +188,7 @@ ENTRIES = {  # the ways into quests, named by their buttons, which take the righ
         [(49000, 196, 270, 1.2, "resolve"), (48000, 536, 284, 1.2, "resolve"), (47000, 366, 292, 1.38, "resolve")],
     ),
     "QuestGuild": (view(training), [(11000, 470, 260, 1.35), (950000, 220, 260, 1.55, "smile", None, True, "hip")]),
-    "QuestStory": (view(road), [(6000, 170, 256, 1.25), (12000, 516, 260, 1.25), (1000, 318, 284, 1.38, "resolve")]),
+    "QuestStory": (view(road), [(6000, 176, 256, 1.25), (12000, 568, 252, 1.25), (1000, 304, 284, 1.38, "resolve")]),
     "QuestChara": (
         night.kingdom(),
         [(2000, 190, 270, 1.25, "smile"), (13000, 516, 266, 1.25), (7000, 350, 296, 1.4, "smile", 0.5, False)],

@@ -182,13 +182,13 @@ def weeping():
     drops = "".join(
         (glow(x, y, 40 * s, "#FFE0A0", 0.7) if paint == sound else "") + group(path(drop, *paint, 1.4), (x, y), s)
         for x, y, s, paint in [
-            (576, 205, 0.7, tears),
-            (619, 198, 0.7, tears),
-            (572, 245, 0.5, tears),
-            (621, 235, 0.45, tears),
-            (636, 399, 0.6, sound),
-            (640, 431, 0.8, sound),
-            (634, 496, 1, sound),
+            (-18, 48, 0.51, tears),
+            (14, 43, 0.51, tears),
+            (-21, 77, 0.37, tears),
+            (15, 70, 0.33, tears),
+            (26, 190, 0.44, sound),
+            (29, 214, 0.59, sound),
+            (25, 262, 0.74, sound),
         ]
     )
     far, ground, _, tones = belfry()
@@ -198,8 +198,8 @@ def weeping():
         + "".join(pillar(x, -20, 560, 66, "#6A6E9E", "#5A5E8E") for x in (236, 964))
         + glow(560, 300, 400, "#B08AF0", 0.4)
         + pool(600, 640, 420, "#0C0E2A", 0.7)
-        + group(f'<g filter="url(#{LIGHT["whole"]})">{body}</g>', (600, 140), 1.36)
-        + drops
+        # On a wide screen, too, one sees the whole helmet.
+        + group(f'<g filter="url(#{LIGHT["whole"]})">{body}</g>' + drops, (600, 190), 1.26)
         + vignette(0.5)
     )
 
@@ -330,27 +330,29 @@ def called():
 
 
 def heard():
-    """The bell rings over the kingdom, and lanterns answer."""
+    """The bell rings over the roofs, and lanterns answer."""
+    belfry_ = 750, 158
     rings = "".join(
-        circle(700, 300, r, stroke="#FFE9B0", width=5 - r / 130, more=f'opacity="{0.5 - r / 1300:.2f}"')
-        for r in (70, 150, 250, 370, 510)
+        circle(*belfry_, r, stroke="#FFE9B0", width=5 - r / 130, more=f'opacity="{0.62 - r / 1000:.2f}"')
+        for r in (60, 124, 206, 306, 424, 560)
     )
     chance = random.Random(9)
     lamps = ""
     for _ in range(46):
-        x, y = WIDTH * chance.random(), 90 + 400 * chance.random()
+        x, y = WIDTH * chance.random(), 60 + 420 * chance.random()
         s = 4 + 9 * chance.random()
-        lamps += glow(x, y, s * 4, "#FFB85A", 0.6) + rect(
-            x - s * 0.6, y - s, s * 1.2, s * 1.7, s * 0.3, round_("#FFFFFF", "#FFD98A", "#F08A2E")
-        )
-    friends = [  # their faces are above the words
-        (2000, 196, 318, 1.2, "smile"),
-        (5000, 390, 334, 1.3, "smile"),
-        (12000, 866, 290, 1.3),
-        (6000, 1036, 312, 1.2, "smile"),
-        (1000, 600, 284, 1.6, "smile"),
+        if math.hypot(x - belfry_[0], y - belfry_[1]) > 118:
+            lamps += glow(x, y, s * 4, "#FFB85A", 0.6) + rect(
+                x - s * 0.6, y - s, s * 1.2, s * 1.7, s * 0.3, round_("#FFFFFF", "#FFD98A", "#F08A2E")
+            )
+    friends = [  # their faces are above the words, and between them one sees the belfry
+        (2000, 130, 330, 1.2, "smile"),
+        (5000, 296, 344, 1.3, "smile"),
+        (12000, 916, 296, 1.3),
+        (6000, 1072, 326, 1.2, "smile"),
+        (1000, 500, 290, 1.5, "smile"),
     ]
-    return night.kingdom() + glow(700, 300, 320, "#FFE0A0", 0.7) + rings + lamps + scene("", friends)
+    return night.rooftops() + glow(*belfry_, 300, "#FFE0A0", 0.6) + rings + lamps + scene("", friends)
 
 
 STILLS = [departure(), torn(), weeping(), dreamt(), called(), heard()]  # in the order of the story

@@ -93,9 +93,10 @@ def ridge(y, height, colour, seed, peaks=7, foot=None, lit=None):
     line_, faces = [], ""
     for (x1, y1, up), (x2, y2, _) in zip(marks, marks[1:]):
         steps = 7
+        loose = min(9, 0.9 * (x2 - x1) / steps)  # no edge hangs over
         side = [
             (
-                x1 + (x2 - x1) * i / steps + 9 * (chance.random() - 0.5) * (0 < i < steps),
+                x1 + (x2 - x1) * i / steps + loose * (chance.random() - 0.5) * (0 < i < steps),
                 y1 + (y2 - y1) * i / steps + height * 0.07 * (chance.random() - 0.5) * (0 < i < steps),
             )
             for i in range(steps + 1)

@@ -293,6 +293,29 @@ LOW = [
 LONG = LOW + [(50, 470, 1.2, 10), (-26, 500, 1.4, -20), (20, 540, 1.1, 0), (-60, 556, 1, 16)]
 
 
+def _peddlers_pack():
+    """All that one sells, knotted into a cloth, and the own blanket on top."""
+    cloth, wool, belt = "#3F8468", "#DC7A42", "#5E3A2A"
+    bundle = "M-78 -40C-94 -4 -98 60 -84 98Q0 120 84 98C98 60 94 -4 78 -40z"
+    curl = "M-13 9C-19 -5 -6 -17 5 -10C13 -4 8 7 0 5C-5 3 -4 -3 0 -3M-13 9C-9 17 2 17 9 13"
+    curls = "".join(
+        group(path(curl, stroke="#CFE6C4", width=3.2), (x, y), 1, turn)
+        for x, y, turn in [(-68, -14, 0), (-76, 34, 150), (-62, 78, 40), (68, -10, 120), (76, 38, 20), (64, 80, 200)]
+    )
+    round_wool = down(shade(wool, 0.3), (wool, 0.35), shade(wool, -0.5))
+    roll = path("M-92 -84H92V-34H-92z", round_wool, shade(wool, -0.66), 1.8)
+    roll += path("M-92 -73H92M-92 -46H92", stroke="#F4DCA8", width=3)
+    end = ellipse(0, 0, 12, 25, shade(wool, 0.16), f'stroke="{shade(wool, -0.66)}" stroke-width="1.8"')
+    end += path("M1 -16C-8 -14 -8 13 0 14C7 13 7 -8 1 -8C-3 -7 -3 5 0 6", stroke=shade(wool, -0.5), width=2)
+    straps = "".join(
+        rect(x - 7, -88, 14, 58, 3, across(shade(belt, 0.2), shade(belt, -0.3)), shade(belt, -0.6), 1.6)
+        + rect(x - 9, -66, 18, 14, 3, "none", "#E9C877", 3)
+        for x in (-62, 62)
+    )
+    ends = group(end, (-92, -59)) + group(end, (92, -59))
+    return volume(bundle, cloth, "M20 -80H100V120H20z") + curls + roll + ends + straps
+
+
 def trappings(b, who):
     """What the words of `extras` mean: a drawing behind the body, and one over the clothes."""
     behind = over = ""
@@ -455,18 +478,7 @@ def trappings(b, who):
                 -28,
             )
         elif thing == "pack":
-            behind += b.put(
-                volume("M-84 -50Q0 -84 84 -50L92 90Q0 116 -92 90z", "#4A8A6E", "M20 -80H100V110H20z")
-                + "".join(
-                    circle(x, y, 10, "#F2E4C2", more='opacity=".8"') + circle(x, y, 4, "#4A8A6E")
-                    for x, y in [(-60, -20), (-66, 40), (66, -16), (70, 46)]
-                )
-                + volume("M-98 -76H98V-44Q0 -30 -98 -44z", "#D8743E")
-                + volume("M-40 -66Q-30 -118 0 -90Q34 -118 40 -66z", "#D8743E"),
-                0,
-                130,
-                1.2,
-            )
+            behind += b.put(_peddlers_pack(), 0, 130, 1.2)
         elif thing == "chains":
             link = lambda x, y: b.put(
                 ellipse(0, 0, 7, 4.6, "none", 'stroke="#1A2230" stroke-width="5"')
@@ -479,7 +491,7 @@ def trappings(b, who):
             for side in (-1, 1):
                 for i in range(9):
                     over += link(side * (44 - i * 5.4), 100 + i * 12 - (i - 4) ** 2 * 0.6) + link(
-                        side * (58 - i * 6), 250 + i * 9
+                        side * (58 - i * 7.2), 250 + i * 9
                     )
         elif thing == "armband":
             over += b.put(

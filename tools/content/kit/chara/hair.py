@@ -111,6 +111,7 @@ FRINGES = {
 }
 
 BACKS = {
+    "none": "",
     "cropped": """
         = 18: 20 -58, 46 -34, 47 -4, 40 24
         = 24: 10 -50, 30 -8, 28 22, 20 40""",
@@ -157,7 +158,7 @@ BACKS = {
         = 30: 16 -60, 53 -20, 60 50, 64 130, 58 190
         = 36: 12 -56, 44 0, 48 90, 44 200
         = 32: 2 -40, 14 70, 14 206
-        = 36: 20 -56, 36 -92, 60 -112, 88 -92, 100 -36, 96 26""",
+        = 32: 18 -54, 31 -92, 60 -115, 92 -96, 107 -36, 100 28""",
     # like the crown of a tree
     "branches": """
         = 30: 12 -50, 40 -80, 46 -122
@@ -229,7 +230,7 @@ class Hair:
         self.light = mix(colour, "#FFFFFF", 0.62 if max(rgb(colour)) > 90 else 0.4)  # on black it would look like mist
         self.fringe, self.behind = _strands(FRINGES[fringe]), _strands(BACKS[back])
         self.style = back
-        self.length = max(knots[-1][1] for knots, _ in self.behind)
+        self.length = max((knots[-1][1] for knots, _ in self.behind), default=1)
 
     @staticmethod
     def _grown(knots, width, root=0.25, tip=1.7):

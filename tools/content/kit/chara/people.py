@@ -41,13 +41,13 @@ TABLE = """
 
 # Those whom computers play; they look like people as far as that goes.
 FOE_TABLE = """
-1000003000  骸の歩哨　　 guard  #5A4238 #3E3630 #6A5A4E neat     cropped #5AB0FF man weapon=spear wears=skull metal=#9A7054 skin=#E0DCCC trim=#8A7A5A gem=#6A3A34 element=water
+1000003000  骸の歩哨　　 guard  #5A4238 #3E3630 #6A5A4E neat     none    #5AB0FF man weapon=spear wears=skull metal=#9A7054 skin=#E0DCCC trim=#8A7A5A gem=#6A3A34 element=water
 1000004000  石像兵　　　 guard  #8E9690 #7E8680 #9AAA8A upswept  short   #26282A hollow man weapon=spear extras=moss metal=#A8B0A8 skin=#B4BAB2 trim=#8A9488 gem=#8E9690 element=earth
 1000007000  墨法師　　　 hakama #262332 #17151F #17151F blunt    short   #F0402E man weapon=bells wears=shadow+sedge extras=ink trim=#5A5468 skin=#2A2636 gem=#D8B45A element=dark
 1000008000  凍える迷い子 robe   #F2F8FC #C4DAEA #F6FAFF/#A8D0EC blunt long #8AC8F0 gentle arm=chest wears=dew skin=#D4E4F2 trim=#FFFFFF element=water
 1000010000  盗賊崩れ　　 rogue  #6A5440 #4A443A #26222A over_eye short   #D8302E stern man weapon=bow arm=hip wears=cowl+scar extras=patches gem=#8E9A4A skin=#E4BC98 element=wind
-1000011000  落星の鎧　　 guard  #3A2E6E #2A2450 #F0C84A neat     cropped #FFE69A man weapon=sword wears=helm metal=#D8C48A skin=#8A7A4E gem=#FFD05A element=light
-1000014000  鐘楼の番人　 guard  #4A4660 #38344E #6A8A7A neat     cropped #B05AF0 man weapon=hammer wears=bell extras=chains+moss metal=#6E8E80 skin=#5A6A66 trim=#B8863C gem=#B05AF0 element=dark
+1000011000  落星の鎧　　 guard  #3A2E6E #2A2450 #F0C84A neat     none    #FFE69A man weapon=sword wears=helm metal=#D8C48A skin=#8A7A4E gem=#FFD05A element=light
+1000014000  鐘楼の番人　 guard  #4A4660 #38344E #6A8A7A neat     none    #B05AF0 man weapon=hammer wears=bell extras=chains+moss metal=#6E8E80 skin=#5A6A66 trim=#B8863C gem=#B05AF0 element=dark
 1000015000  夜の女王　　 noble  #1A1634 #3A2A6E #16132A/#5A48A8 open floor #F4E48A gentle arm=chest wears=broken+tears rest=sorrow extras=stars+footless skin=#E2D8F0 trim=#D8C07A gem=#F4E48A element=dark
 1000016000  置き去りの影　 rogue #262734 #1E1F2A #4E505E over_eye short #16161E hollow man weapon=dagger arm=hip extras=swords gem=#16161E skin=#787A8E trim=#5A5C70 element=dark
 """

@@ -111,6 +111,8 @@ def _moonlit(x, y, w, h):
         '<feOffset in="SourceAlpha" dx="-9"/>',
         '<feGaussianBlur stdDeviation="6 0" result="soft"/>',
         '<feComposite in="SourceAlpha" in2="soft" operator="out"/>',
+        '<feGaussianBlur stdDeviation="0 6"/>',  # where the outline leaps there would be a seam
+        '<feComposite in2="SourceAlpha" operator="in"/>',
         tone("#2C1C58", 0.5, "shadow"),
         '<feOffset in="SourceAlpha" dx="-1.3" result="outer"/>',
         '<feOffset in="SourceAlpha" dx="-3.6" result="inner"/>',
@@ -126,7 +128,7 @@ def _moonlit(x, y, w, h):
 LIGHT = {
     "whole": _moonlit(-260, -170, 520, 930),
     "home": _moonlit(-215, -190, 430, 590),
-    "face": _moonlit(-64, -36, 138, 100),
+    "face": _moonlit(-64, -48, 138, 128),
 }
 
 

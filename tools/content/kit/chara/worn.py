@@ -6,6 +6,13 @@ from kit.form import *
 ON_FACE = {"glasses": 3.4, "monocle": 3.4, "scar": 3.4, "tears": 3.4, "beard": 4.4, "braidbeard": 4.4}
 
 
+def _around(w, tip, low, high):
+    """Path data of a band around the head: its ends run out at the hair's sides, its middle is from `low` to `high`."""
+    near = lambda y: tip + (y - tip) * 0.74
+    bow = lambda w, y, at: curve([(-w, tip), (-w * at, near(y)), (0, y), (w * at, near(y)), (w, tip)])
+    return points(bow(w, low, 0.6) + bow(-w, high, 0.68))
+
+
 def worn(who, hair, small):
     """Behind the hair, and before it."""
     gold, ink = who.trim, shade(who.trim, -0.6)
@@ -55,7 +62,7 @@ def worn(who, hair, small):
                 rect(x - 14, -1, 28, 22, 8, "#FFFFFF", "#5A3A2E", 2, 'fill-opacity=".18"') for x in (-18.6, 18.6)
             ) + path("M-4.6 8Q0 5 4.6 8", stroke="#5A3A2E", width=2)
         elif thing == "band":
-            front += path("M-45 -22Q0 -44 45 -22L44 -13Q0 -35 -44 -13z", gem, shade(gem, -0.6), 1.4)
+            front += path(_around(52, -8, -25, -36), gem, shade(gem, -0.6), 1.4)
         elif thing == "flower":
             front += "".join(
                 group(path("M0 0C-8 -4 -8 -14 0 -17C8 -14 8 -4 0 0z", gem, shade(gem, -0.5), 1.2), (-38, -34), turn=a)
@@ -259,8 +266,8 @@ def towel(who, hair):
         ink,
         1.5,
     )
-    dots = "".join(circle(x, -40 - 10 * (1 - (x / 46) ** 2), 3.4, "#3A5AA8") for x in (-36, -22, -8, 8, 30))
-    return "", path("M-48 -20Q0 -58 48 -20L46 -36Q0 -76 -46 -36z", tone, ink, 1.6) + dots + knot
+    dots = "".join(circle(x, -48.5 + x * x * 0.0082, 3.4, "#3A5AA8") for x in (-44, -29, -14, 1, 42))
+    return "", path(_around(62, -2, -39, -58), tone, ink, 1.6) + dots + knot
 
 
 @_thing
@@ -314,7 +321,7 @@ def goggles(who, hair):
         + circle(x, -34, 11, down("#E8FBFF", "#6AB8C8"), "#D8B45A", 2.4)
         + path(f"M{x - 6} -36L{x + 1} -42", stroke="#FFFFFF", width=2.4)
     )
-    return "", path("M-47 -22Q0 -56 47 -22L46 -32Q0 -66 -46 -32z", "#5A3E2A", "#2E1E14", 1.5) + glass(-18) + glass(18)
+    return "", path(_around(64, -4, -37, -48), "#5A3E2A", "#2E1E14", 1.5) + glass(-18) + glass(18)
 
 
 @_thing
@@ -347,8 +354,8 @@ def veil(who, hair):
     """A sister's: behind the hair, held by a band."""
     return volume(
         "M-50 44C-64 10 -62 -80 0 -86C62 -80 64 10 50 44Q0 30 -50 44z", who.cloth, "M20 -86C60 -40 50 20 40 60H80V-84z"
-    ), path("M-47 -26Q0 -64 47 -26L46 -40Q0 -80 -46 -40z", who.cloth, shade(who.cloth, -0.5), 1.5) + path(
-        "M-46 -27Q0 -65 46 -27", stroke=who.trim, width=3
+    ), path(_around(57, -14, -45, -64), who.cloth, shade(who.cloth, -0.5), 1.5) + path(
+        "M-53 -21C-42 -36 -24 -45 0 -45C24 -45 42 -36 53 -21", stroke=who.trim, width=3
     )
 
 
@@ -518,23 +525,31 @@ def helm(who, mood):
 def bell(who, mood):
     """A bell for a helmet; something burns inside."""
     bronze, gold = who.metal, who.trim
-    body = volume(
-        "M-58 34C-46 20 -44 -10 -40 -36C-34 -70 -18 -80 0 -80C18 -80 34 -70 40 -36C44 -10 46 20 58 34Q0 56 -58 34z",
-        bronze,
-        "M10 -80C36 -40 28 10 34 60H70V-80z",
-        fill=down(shade(bronze, 0.4), bronze, shade(bronze, -0.35)),
-        width=2.2,
+    outline = (
+        "M-61 35C-48 24 -43 4 -41 -22C-40 -52 -37 -68 -17 -76Q0 -81 17 -76C37 -68 40 -52 41 -22C43 4 48 24 61 35"
+        "Q0 58 -61 35z"
     )
-    bands = path("M-42 -24Q0 -12 42 -24M-55 28Q0 50 55 28M-46 6Q0 18 46 6", stroke=gold, width=3.4)
-    crack = path("M18 -78L10 -54L20 -38L12 -16L22 2", stroke="#1A1230", width=4)
-    slot = path("M-32 6Q0 18 32 6L30 26Q0 38 -30 26z", "#140E28")
+    metal = across(
+        shade(bronze, -0.3), (shade(bronze, 0.1), 0.14), (shade(bronze, 0.46), 0.3), (bronze, 0.52), shade(bronze, -0.5)
+    )
+    bands = "M-42 -36Q0 -24 42 -36M-55 28Q0 50 55 28M-46 7Q0 19 46 7"
+    bands = path(bands, stroke=shade(gold, -0.62), width=5) + path(bands, stroke=gold, width=2.8)
+    ways = [  # each with its widths
+        ([(15, -84), (11, -66), (22, -50), (13, -30), (25, -12), (18, 8)], [1.6, 3, 4, 5.4, 6, 8]),
+        ([(22, -50), (31, -46), (35, -36)], [3, 2, 0]),
+        ([(13, -30), (3, -26), (-3, -14), (-11, -12)], [3.4, 2.4, 1.6, 0]),
+    ]
+    crack = "".join(tube(way, widths, 1) for way, widths in ways)
+    crack = group(path(crack, "#FFF4CC", more='opacity=".8"'), (1.5, 0.9)) + path(crack, "#140E28")
+    slot = path("M-34 5Q0 17 34 5L32 26Q0 38 -32 26z", "#140E28", shade(bronze, -0.66), 2.4)
     return (
-        circle(0, -86, 11, stroke=shade(bronze, -0.4), width=8)
-        + body
-        + bands
+        circle(0, -86, 11, stroke=shade(bronze, -0.7), width=10)
+        + circle(0, -86, 11, stroke=shade(bronze, -0.1), width=6.4)
+        + path(outline, metal)
+        + f"<g {clip(path(outline, '#000'))}>{bands}{crack}</g>"
+        + path(outline, stroke=shade(bronze, -0.68), width=2.2)
         + slot
         + group(_fires("#B05AF0", mood), (0, 5), 0.9)
-        + crack
     )
 
 

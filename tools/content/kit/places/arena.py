@@ -61,12 +61,9 @@ def _street(lit=True):
 
 def _washing(x, tones):
     """Dyed cloths on a line between two poles."""
-    cloth = "M0 0H78Q86 76 74 130Q36 140 2 128Q-6 66 0 0z"
-    return path(f"M{x} 0V-204M{x + 340} 0V-204", stroke="#1E1626", width=8) + "".join(
-        path(f"M{x} -198H{x + 340}", stroke="#1E1626", width=3)
-        + group(path(cloth, across(shade(t, 0.12), t, shade(t, -0.4)), shade(t, -0.65), 2), (x + 46 + i * 94, -196))
-        for i, t in enumerate(tones)
-    )
+    line_ = path(f"M{x} 0V-204M{x + 340} 0V-204", stroke="#1E1626", width=8)
+    line_ += path(f"M{x} -196H{x + 340}", stroke="#1E1626", width=3)
+    return line_ + "".join(group(dyed_cloth(78, 132, tone, i), (x + 36 + i * 96, -196)) for i, tone in enumerate(tones))
 
 
 def _quay():
@@ -95,7 +92,7 @@ def _study():
 
 def _practice():
     fires = brazier(150, 0, 1.0) + brazier(1050, 0, 1.0)
-    return fires + dummy(420, 0) + dummy(500, 0) + rack(830, 0, 0.72) + _flag(40, 190, "#3561C4", "swords")
+    return fires + dummy(400, 0) + dummy(512, 0) + rack(830, 0, 0.72) + _flag(40, 190, "#3561C4", "swords")
 
 
 def _feast():
@@ -115,21 +112,40 @@ def _feast():
 
 
 def _tent(x, s, tone):
-    ink = shade(tone, -0.65)
-    return group(
-        pool(0, 0, 150, "#FFC070", 0.5)
-        + path("M-104 0L-8 -128L20 -124L112 0z", across(shade(tone, 0.15), shade(tone, -0.4)), ink, 3)
-        + path("M-34 0L-2 -100L26 0z", "#FFCE88", ink, 2)
-        + path("M-8 -128V-158M-8 -156L26 -148L-8 -138", stroke="#2A2036", width=4),
-        (x, 0),
-        s,
-    )
+    """A pavilion in the colour of a region: its panels fall from the pole, and light comes out of it."""
+    ink, pale = shade(tone, -0.66), mix(tone, "#F4E8D8", 0.72)
+    foot, eave = [-112, -78, -40, 0, 40, 78, 112], [-94, -66, -34, 0, 34, 66, 94]
+    body = roof = hem = ""
+    for i in range(6):
+        colour = shade(pale if i % 2 else tone, 0.1 - 0.09 * i)
+        fall = f"M{eave[i]} -84H{eave[i + 1]}L{foot[i + 1]} 0H{foot[i]}z"
+        body += path(fall, down(shade(colour, -0.3), colour), ink, 1.6)
+        top = f"Q{eave[i] * 0.3:.0f} -112 0 -172Q{eave[i + 1] * 0.3:.0f} -112 {eave[i + 1]} -86"
+        roof += path(f"M{eave[i]} -86{top}z", colour, ink, 1.6)
+        a, b = eave[i] * 1.04, eave[i + 1] * 1.04
+        hem += path(f"M{a:.0f} -88H{b:.0f}V-76Q{(a + b) / 2:.0f} -58 {a:.0f} -76z", shade(colour, 0.12), ink, 1.6)
+    door = path("M-5 -78Q-8 -30 -34 0H34Q8 -30 5 -78z", down("#FFF0C0", "#FFB860"), ink, 2)
+    ropes = path("M-94 -78L-150 0M94 -78L150 0", stroke="#D8C49C", width=2.4)
+    pegs = path("M-153 -9L-147 5M153 -9L147 5", stroke="#4A3428", width=6)
+    pennant = path("M0 -170V-206", stroke="#2A2036", width=4) + path("M2 -206L40 -196L2 -184z", tone, ink, 1.6)
+    return group(pool(0, 2, 170, "#FFC070", 0.5) + ropes + pegs + body + door + pennant + roof + hem, (x, 0), s)
+
+
+def _barricade(x):
+    """Pointed stakes that lean on a beam."""
+    wood, ink = across("#9A7250", "#543A2E"), "#241820"
+    stake = path("M-7 4V-78L0 -96L7 -78V4z", wood, ink, 2)
+    beam = rect(-64, -47, 128, 11, 4, down("#8A6248", "#4A3228"), ink, 2)
+    back = "".join(group(stake, (dx + 34, 0), 0.92, -34) for dx in (-40, 0, 40))
+    front = "".join(group(stake, (dx - 32, 0), 1, 34) for dx in (-40, 0, 40))
+    return group(pool(0, 0, 100, "#1E2030", 0.6) + back + beam + front, (x, 0))
 
 
 def _camp():
-    stakes = path("".join(f"M{x} 0l34 -66" for x in (330, 364, 398, 770, 804, 838)), stroke="#4E3A34", width=9)
-    flags = _flag(60, 230, "#3561C4", "star") + _flag(900, 240, "#B03A50", "crown")
-    return _tent(190, 1.0, "#5A6AA8") + _tent(1010, 1.05, "#A85A60") + stakes + flags
+    """Two of the regions lie opposite each other."""
+    (red, sun, _), (blue, moon, _), _ = REGIONS
+    tents = _tent(214, 1, blue) + _tent(978, 1.04, red)
+    return _flag(46, 236, blue, moon) + _flag(1126, 240, red, sun) + tents + _barricade(430) + _barricade(768)
 
 
 def _winter():
@@ -180,12 +196,13 @@ EDGES = {
 
 
 MOONS = {glassforest: (150, 52), snowfield: (130, 40), canvases: (150, 126)}  # in the middle: their height and radius
-MIDDLES = {road: 715, dark_road: 715}  # what stands in the middle, where that isn't the picture's
+MIDDLES = {road: 715, dark_road: 715, training: 836}  # what stands in the middle, where that isn't the picture's
+PEAKS = {road: 0.77, dark_road: 0.77}  # so that a blow is seen below the whole belfry
 
 
 def distance(place):
     """Out of focus; its edges are alike. A moon in the middle stays whole: one with its mirror image has a face."""
-    far, ground, _, tones = place()
+    far, ground, _, tones = place(peak=PEAKS[place]) if place in PEAKS else place()
     half = rect(0, 0, WIDTH / 2 + 1, HEIGHT, 0, "#000")
     disc = circle(WIDTH / 2, *MOONS[place], "#000") if place in MOONS else ""
     seen = group(far, (WIDTH / 2 - MIDDLES.get(place, WIDTH / 2), 0)) + ground

@@ -1,4 +1,6 @@
 """The places of the story. Each gives what is far, the ground, and what stands near: battles are fought without that."""
+from typing import NamedTuple
+
 from kit.glyphs import glyph
 from kit.places.attic import canvases
 from kit.places.bell import BRONZE, great_bell, headstock, splinter
@@ -6,30 +8,47 @@ from kit.places.nearest import *
 from kit.places.street import *
 
 
-def road(lamps=True, night=True):
-    far = sky("#0E1440", ("#26306E", 0.5), ("#5A4A8E", 0.8)) + stars(220, 360, 8) + moon(930, 120, 34) if night else ""
-    far += bell_mountain(715, 474)
-    far += "".join(
-        house(x, 470, w, h, "#3E3E7A", "#30306A", 30 + x)
-        for x, w, h in [(430, 56, 70), (488, 62, 92), (556, 50, 62), (612, 46, 54), (664, 52, 78), (720, 50, 66)]
+class Street(NamedTuple):
+    """Colours of walls and roofs by turns, from the farthest houses to the nearest."""
+
+    far: tuple
+    middle: tuple
+    near: tuple
+    paving: tuple
+    window: str = "#FFD58A"
+
+
+NIGHT = Street(
+    (("#3E3E7A",), ("#30306A",)),
+    (("#34346A",), ("#22224E",)),
+    (("#2C2C5C",), ("#1A1A40",)),
+    ("#2A2A5A", "#44447E", "#1A1A40"),
+)
+MORNING = Street(  # the panes mirror the sky
+    (("#E8D4D0", "#DCD6E4"), ("#B890A4", "#98A4C8")),
+    (("#F4E0C4", "#ECD0BC", "#E8E2E4", "#F0DCC8"), ("#C47C68", "#6E8CB8", "#B0806A", "#8E80AC")),
+    (("#E0C4B0",), ("#A8645A",)),
+    ("#D8C4C0", "#F0DCBC", "#8E7A8E"),
+    "#C4E8FC",
+)
+
+
+def _row(tones, base, window, houses):
+    walls, roofs = tones
+    return "".join(
+        house(x, base, w, h, walls[i % len(walls)], roofs[(i * 3 + 1) % len(roofs)], seed, window)
+        for i, (x, w, h, seed) in enumerate(houses)
     )
-    far += "".join(
-        house(x, 470, w, h, "#34346A", "#22224E", i)
-        for i, (x, w, h) in enumerate(
-            [
-                (-30, 130, 190),
-                (96, 110, 130),
-                (212, 120, 170),
-                (340, 100, 110),
-                (760, 100, 120),
-                (866, 124, 180),
-                (1000, 104, 130),
-                (1106, 130, 200),
-            ]
-        )
-    )
-    ground = paved(468, "#2A2A5A", "#44447E", "#1A1A40")
-    near = house(-164, 600, 250, 360, "#2C2C5C", "#1A1A40", 21) + house(1110, 600, 250, 380, "#2C2C5C", "#1A1A40", 24)
+
+
+def _front(hour, lamps):
+    """Both rows of houses, the paving, and what stands nearest."""
+    small = [(430, 56, 70, 460), (488, 62, 92, 518), (556, 50, 62, 586)]
+    small += [(612, 46, 54, 642), (664, 52, 78, 694), (720, 50, 66, 750)]
+    left = [(-30, 130, 190, 0), (96, 110, 130, 1), (212, 120, 170, 2), (340, 100, 110, 3)]
+    right = [(760, 100, 120, 4), (866, 124, 180, 5), (1000, 104, 130, 6), (1106, 130, 200, 7)]
+    far = _row(hour.far, 470, hour.window, small) + _row(hour.middle, 470, hour.window, left + right)
+    near = _row(hour.near, 600, hour.window, [(-164, 250, 360, 21), (1110, 250, 380, 24)])
     near += "".join(
         lamp(x, base, h, lit=lit and lamps)
         for x, base, h, lit in [
@@ -41,16 +60,22 @@ def road(lamps=True, night=True):
             (960, 600, 250, False),
         ]
     )
-    return far, ground, near, ("#4A4A86", "#24244E")
+    return far, paved(468, *hour.paving), near
 
 
-def dark_road():
+def road(lamps=True, peak=1.0):
+    far, ground, near = _front(NIGHT, lamps)
+    heavens = sky("#0E1440", ("#26306E", 0.5), ("#5A4A8E", 0.8)) + stars(220, 360, 8) + moon(930, 120, 34)
+    return heavens + bell_mountain(715, 474, peak) + far, ground, near, ("#4A4A86", "#24244E")
+
+
+def dark_road(peak=1.0):
     """After the evening on which the bell was silent."""
-    return road(lamps=False)
+    return road(lamps=False, peak=peak)
 
 
 def morning_road():
-    """The same street by day: the light raises all its tones and warms the shadows."""
+    """The same street by day. The light raises all tones of the mountain and warms its shadows."""
     raised = ((0.34, 0.84, 0.97, 1, 1), (0.31, 0.72, 0.9, 0.97, 1), (0.38, 0.6, 0.8, 0.9, 0.96))
     steps = "".join(
         f'<feFunc{channel} type="table" tableValues="{" ".join(map(str, tones))}"/>'
@@ -59,7 +84,7 @@ def morning_road():
     area = f'filterUnits="userSpaceOnUse" x="0" y="0" width="{WIDTH}" height="{HEIGHT}"'
     transfer = f"<feComponentTransfer>{steps}</feComponentTransfer>"
     day = define(f'<filter {area} color-interpolation-filters="sRGB">{transfer}</filter>')
-    far, ground, near, _ = road(lamps=False, night=False)
+    far, ground, near = _front(MORNING, lamps=False)
     heavens = (
         sky("#6EB4EE", ("#B4DCF4", 0.4), ("#FFE9CC", 0.68))
         + cloud(220, 150, 380, "#FFF8F0", 0.9, 3)
@@ -67,8 +92,8 @@ def morning_road():
         + glow(930, 130, 460, "#FFF6D0", 0.95)
         + circle(930, 130, 34, "#FFFDF0")
     )
-    far, ground, near = (f'<g filter="url(#{day})">{body}</g>' for body in (far, ground, near))
-    return heavens + far, ground, near, ("#E8D4CC", "#A894A8")
+    mountain = f'<g filter="url(#{day})">{bell_mountain(715, 474)}</g>'
+    return heavens + mountain + far, ground + pool(640, 560, 520, "#FFF6D8", 0.6), near, ("#E8D4CC", "#A894A8")
 
 
 def dyers():
@@ -80,38 +105,19 @@ def dyers():
         )
     )
     ground = paved(474, "#2A2238", "#4E405E", "#1A1428")
-    near, chance = "", random.Random(5)
-    for row, (y, scale) in enumerate([(150, 0.7), (90, 1.0)]):
-        near += path(f"M0 {y}Q600 {y + 50} 1200 {y}", stroke="#14101E", width=3 * scale)
-        for i in range(9 if row == 0 else 6):
-            x = (60 + i * 134) if row == 0 else (40 + i * 216)
-            top = y + 50 * 4 * (x / 1200) * (1 - x / 1200) * 0.5 + 2
-            w, h, tone = (
-                74 * scale,
-                (170 + 60 * chance.random()) * scale,
-                ["#2A2E6A", "#7A2438", "#E8E0D0", "#2E2638", "#3A6A7A"][(i + row * 2) % 5],
-            )
-            near += path(
-                (
-                    f"M{x} {top}H{x + w}Q{x + w + 8} {top + h * 0.5} {x + w - 4} {top + h}Q{x + w * 0.5} {top + h + 10} {x + 4} {top + h - 4}Q{x - 8} {top + h * 0.5} {x} {top}z"
-                ),
-                across(shade(tone, 0.1), tone, shade(tone, -0.35)),
-                shade(tone, -0.6),
-                1.4,
-            )
-            if i % 3 == row:
-                near += path(
-                    (
-                        f"M{x + w * 0.3} {top + h}C{x + w * 0.2} {top + h * 0.7} {x + w * 0.24} {top + h * 0.4} {x + w * 0.5} {top + h * 0.3}C{x + w * 0.8} {top + h * 0.4} {x + w * 0.8} {top + h * 0.7} {x + w * 0.7} {top + h}z"
-                    ),
-                    "#0A0812",
-                    more='opacity=".42"',
-                )
-    near += "".join(
-        path(f"M{x - 44} 560Q{x} 574 {x + 44} 560L{x + 36} 622Q{x} 634 {x - 36} 622z", "#5E4030", "#2A1A14", 2)
-        + ellipse(x, 560, 44, 10, tone, 'stroke="#2A1A14" stroke-width="2"')
-        for x, tone in [(130, "#2A2E8A"), (1060, "#8A2438"), (960, "#16121E")]
-    )
+    near, indigo, red, ink, white, teal = "", "#3A46A0", "#A83048", "#3A3050", "#E4DCCC", "#2E8090"
+    lines = {  # their height and size, and what hangs on them
+        (150, 0.74): [(164, red, 1), (296, white, 3), (552, indigo, 1), (680, teal, 0)]
+        + [(818, ink, 3), (950, white, 2), (1080, red, 0)],
+        (84, 1): [(196, indigo, 2), (392, ink, 3), (640, white, 0), (860, red, 1), (1064, teal, 2)],
+    }
+    for (y, size), cloths in lines.items():
+        near += path(f"M0 {y}Q600 {y + 50} 1200 {y}", stroke="#14101E", width=3 * size)
+        for i, (x, tone, sign) in enumerate(cloths):
+            w, h = (92 + 26 * (i % 2)) * size, (196 + 22 * (i * 2 % 5)) * size
+            top = y + 100 * (x + w / 2) / 1200 * (1 - (x + w / 2) / 1200)
+            near += group(dyed_cloth(w, h, tone, sign), (x, top))
+    near += dye_vat(214, 616, "#4A5AE0") + dye_vat(1064, 620, "#D8405A", 1.1) + dye_vat(954, 604, "#3A2E56", 0.94)
     return far, ground, near, ("#5A4A66", "#2E2438")
 
 
@@ -405,7 +411,8 @@ def training():
     far = (
         sky("#141A46", ("#34407E", 0.5), ("#8A6A8E", 0.78))
         + stars(170, 300, 5)
-        + castle(600, 456, 0.8, "#2E2E62", "#1E1E4A", "#FFD58A")
+        + glow(836, 380, 300, "#C88AA8", 0.34)
+        + castle(836, 436, 1.06, "#4E4C8C", "#2C2C66", "#FFD58A", "#B8485E")  # seen between those who speak
     )
     far += "".join(
         path(f"M{x} 474V376L{x + 16} 356L{x + 32} 376V474z", across("#6A5248", "#3E2E34"), "#241A24", 1.5)
@@ -430,6 +437,8 @@ def training():
         rect(x - 7, y - 70, 14, 74, 3, across("#8E6244", "#4A3226"), "#241A14", 1.6)
         for x, y in [(460, 530), (740, 530), (300, 560), (900, 560), (210, 640), (990, 640)]
     )
+    near += path("M70 236V500M1130 236V500", stroke="#241A24", width=11)
+    near += path("M70 236V500M1130 236V500", stroke="#7A5238", width=7)
     near += standard(70, 240, 70, 150, "#3561C4", "swords") + standard(1130, 240, 70, 150, "#B03A50", "shield")
     return far, ground, near, ("#9A785C", "#5E463A")
 
@@ -574,6 +583,25 @@ def _meadow(colour, foot, edge, blades):
     )
 
 
+# Those that fight the endless war: their colour, their sign, and the light around it
+REGIONS = [("#C8503A", "light", "#FFD88A"), ("#3A68C8", "dark", "#CFE0FF"), ("#3A9A6A", "star", "#E8FFD8")]
+
+
+def _waving(colour, sign):
+    """The flag of a region, in the wind from the left."""
+    cloth = "M0 0C30 -16 66 -12 112 10L92 50L114 92C70 74 34 76 0 92z"
+    folds_ = "M24 -14Q40 40 28 90H46Q58 40 44 -16zM82 -10Q98 40 80 90H100L120 40V0z"
+    return (
+        path(cloth, across(shade(colour, 0.2), shade(colour, -0.28)))
+        + f"<g {clip(path(cloth, '#000'))}>"
+        + path(folds_, shade(colour, -0.7), more='opacity=".3"')
+        + path("M0 7C30 -9 66 -5 108 17M0 84C34 68 70 66 108 84", stroke="#F0CE84", width=3)
+        + "</g>"
+        + path(cloth, stroke=shade(colour, -0.66), width=2)
+        + glyph(sign, "#F6E7C1", shade(colour, -0.4), 42, (50, 38))
+    )
+
+
 def _planted_sword(x, y, size, lean):
     """Left behind, its point in the earth."""
     above = rect(-200, -300, 400, 300, fill="#000")
@@ -593,23 +621,21 @@ def battlefield():
         + ridge(480, 80, "#6A5E9A", 17, 9, "#C89AA8", "#F0C8B8")
     )
     ground = _meadow("#7A8A5E", "#3E4A3E", "#FFE0A8", "#5A6A46")
-    near = ""
-    for i, x in enumerate([40, 150, 270, 930, 1050, 1160]):
-        h, tone = 250 + 36 * (i % 3), "#3561C4" if x < 600 else "#B03A50"
-        base = 600 - 20 * (i % 2)
-        near += (
-            pool(x + 8, base, 60, "#1E2030", 0.7)
-            + path(f"M{x} {base}V{base - h}", stroke="#3A2E2E", width=7)
-            + path(
-                (
-                    f"M{x} {base - h + 6}Q{x + 50} {base - h - 12} {x + 96} {base - h + 14}L{x + 78} {base - h + 50}L{x + 98} {base - h + 84}Q{x + 46} {base - h + 66} {x} {base - h + 86}z"
-                ),
-                across(shade(tone, 0.2), shade(tone, -0.3)),
-                shade(tone, -0.6),
-                2,
-            )
-            + glyph("star" if x < 600 else "crown", "#F6E7C1", None, 36, (x + 40, base - h + 42))
+    near, (red, blue, green) = "", REGIONS
+    for x, base, high, size, (colour, sign, _) in [  # the middle is free: there the regions introduce themselves
+        (118, 536, 176, 0.66, blue),
+        (1110, 536, 176, 0.66, blue),
+        (206, 566, 262, 0.86, green),
+        (972, 566, 262, 0.86, green),
+        (34, 604, 350, 1.04, red),
+        (1072, 604, 350, 1.04, red),
+    ]:
+        pole = path(f"M0 0V{-high / size:.0f}", stroke="#241C26", width=9) + path(
+            f"M0 0V{-high / size:.0f}", stroke="#6A4E44", width=5
         )
+        flag = group(_waving(colour, sign), (0, 9 - high / size)) + pole
+        flag += circle(0, -high / size - 3, 6, "#E3B95E", "#4A3214", 1.6)
+        near += pool(x + 8, base, 60 * size, "#1E2030", 0.7) + group(flag, (x, base), size)
     for x, y, size, lean in [(522, 548, 0.42, 8), (400, 590, 0.56, 15), (790, 600, 0.6, -17), (706, 540, 0.4, -9)]:
         near += _planted_sword(x, y, size, lean)
     return far, ground, near, ("#8A9A6A", "#4A583E")
