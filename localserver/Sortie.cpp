@@ -202,6 +202,20 @@ ResultData Describe(Owner owner, const StageRow& stage) {
           .chapter_no = chapter.no};
 }
 
+bool IsStoryOver(Owner owner) {
+  return std::ranges::all_of(Master<StageRow>(owner.state), [&](const StageRow& it) {
+    return it.quest_kind != RixDef::Quest::kKindStory || IsCleared(owner.account, it.id);
+  });
+}
+
+/// As the enemies' levels rise, so that a party that only follows the story keeps up with them. Who plays much beside
+/// it isn't far ahead, nor is who repeats its last battles when there is nothing more to follow.
+int32_t UnitExpOf(Owner owner, const StageRow& stage) {
+  const int32_t exp = 200 * stage.difficulty * std::max(stage.difficulty - 1, 1);
+  if (stage.quest_kind != RixDef::Quest::kKindStory) return exp / 3;
+  return IsStoryOver(owner) ? exp / 8 : exp;
+}
+
 ResultData Pay(Owner owner, const StageRow& stage, const Sortie& sortie, const Victory& victory) {
   ResultData result = Describe(owner, stage);
   result.victory_flg = true;
@@ -218,11 +232,7 @@ ResultData Pay(Owner owner, const StageRow& stage, const Sortie& sortie, const V
   const int32_t boost = Boost(sortie, TicketItemId::ExpUp), firstTime = IsCleared(owner.account, stage.id) ? 1 : 2;
   result.loot.exp = WithClanBonus(owner, Facility::ExpUp, (40 + 20 * stage.difficulty) * boost * firstTime);
   result.player = RaisePlayer(owner, result.loot.exp);
-  // As the enemies' levels rise, so that a party that only follows the story keeps up with them. Who plays much beside
-  // it isn't far ahead.
-  const int32_t unitExp = 200 * stage.difficulty * std::max(stage.difficulty - 1, 1) /
-                          (stage.quest_kind == RixDef::Quest::kKindStory ? 1 : 3);
-  RaiseUnits(owner, sortie, WithClanBonus(owner, Facility::ExpUp, unitExp * boost), result);
+  RaiseUnits(owner, sortie, WithClanBonus(owner, Facility::ExpUp, UnitExpOf(owner, stage) * boost), result);
 
   const StageClear clear = RecordClear(owner, stage, victory.achieved, changes);
   CatchUp(owner, sortie, changes.units);

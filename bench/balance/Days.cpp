@@ -68,9 +68,14 @@ Standing Traveller::Live(int32_t minutes) {
       left -= kAround;
       continue;
     }
-    const Trials trial = Play(*stage, 600 + ++m_Battles);
-    if (!trial.wins) m_LostOn[stage->id] = m_Day;
-    left -= trial.seconds + kAround;
+    if (CanSkip(*stage)) {
+      Skip(*stage);
+    } else {
+      const Trials trial = Play(*stage, 600 + ++m_Battles);
+      if (!trial.wins) m_LostOn[stage->id] = m_Day;
+      left -= trial.seconds;
+    }
+    left -= kAround;
     if (QuestMapKind(stage->quest_kind) == QuestMapKind::Chara) ++m_NightsToday;
     ChangeClasses();
     EvolveArms();
@@ -80,7 +85,8 @@ Standing Traveller::Live(int32_t minutes) {
 }
 
 /// What is new before all, then some nights of who is nearest to the next star, then the guild's quests in turn: of
-/// each the one that leaves most of what is lacking. Who has lost comes back some days later.
+/// each the one that leaves most of what is lacking. Who has lost comes back some days later. Who repeats has the
+/// story's last battle in place of nights and guild.
 std::optional<StageRow> Traveller::Choose() {
   return Look([&](Owner owner) {
     std::vector<StageRow> open = LocalServer::Master<StageRow>(owner.state);
@@ -91,6 +97,13 @@ std::optional<StageRow> Traveller::Choose() {
     });
     const auto isNew = [&](const StageRow& it) { return IsRoad(it) && !IsCleared(owner.account, it.id); };
     if (const auto next = std::ranges::find_if(open, isNew); next != open.end()) return std::optional(*next);
+
+    const auto isLast = [](const StageRow& it) {
+      return QuestMapKind(it.quest_kind) == QuestMapKind::Story && !it.is_story_only;
+    };
+    if (const auto last = std::find_if(open.rbegin(), open.rend(), isLast); m_Habits.repeats && last != open.rend()) {
+      return std::optional(*last);
+    }
 
     std::map<int64_t, int64_t> growing;  // stars and pieces of those who lack stars
     for (const Data::T_Unit* unit : Fighters(owner)) {

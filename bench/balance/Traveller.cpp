@@ -170,6 +170,19 @@ int32_t Traveller::Pass(const LocalServer::StageRow& stage) {
   return last.risen;
 }
 
+bool Traveller::CanSkip(const LocalServer::StageRow& stage) {
+  return stage.skip_flg && Count(kQuestSkipID) > 0 &&
+         Look([&](Owner owner) { return RecordOf(owner, stage).IsCompleteMission(); });
+}
+
+void Traveller::Skip(const LocalServer::StageRow& stage) {
+  auto request = RequestGetBattleInitData::Make();
+  request.stage_id = stage.id;
+  request.main_party_no = 1;
+  request.item_ids = {kQuestSkipID};
+  Send("battle/skip", request);
+}
+
 // Between the battles.
 
 std::vector<Data::T_Unit*> Traveller::Fighters(Owner owner) {

@@ -44,6 +44,7 @@ class Traveller : public ClientTest {
   struct Habits {
     bool raises = true;  // else they go straight to the quests, all the way, with the party that stands there
     bool summons = true;
+    bool repeats = false;  // the story's last battle, for the levels that it brings
     uint32_t luck = 1;
   };
   explicit Traveller(Habits habits);
@@ -75,6 +76,8 @@ class Traveller : public ClientTest {
   /// The first party's units, without those behind them.
   static std::vector<Data::T_Unit*> Fighters(LocalServer::Owner owner);
   Trials Play(const LocalServer::StageRow& stage, uint32_t luck, bool mustWin = false);
+  bool CanSkip(const LocalServer::StageRow& stage);
+  void Skip(const LocalServer::StageRow& stage);
   void Prepare();
   void Receive();
   void Summon();

@@ -11,9 +11,9 @@ using LocalServer::StageRow;
 /// After so many more battles of the story somebody returns for the crowns that were too hard.
 constexpr size_t kReturn = 5;
 
-/// balance days MINUTES LUCK DAYS: how somebody grows who plays so many minutes a day.
-void Live(int32_t minutes, uint32_t luck, int32_t days) {
-  Traveller traveller({.luck = luck});
+/// balance days MINUTES LUCK DAYS [repeats]: how somebody grows who plays so many minutes a day.
+void Live(int32_t minutes, uint32_t luck, int32_t days, bool repeats) {
+  Traveller traveller({.repeats = repeats, .luck = luck});
   for (int32_t day = 0; day < days; ++day) {
     const std::string standing = ToJson(traveller.Live(minutes));
     std::cout << "day\t" << standing << std::endl;
@@ -25,7 +25,7 @@ void Live(int32_t minutes, uint32_t luck, int32_t days) {
 int main(int argc, char** argv) {
   const std::string who = argc > 1 ? argv[1] : "raised";
   const auto number = [&](int i, int otherwise) { return argc > i ? std::atoi(argv[i]) : otherwise; };
-  if (who == "days") return Live(number(2, 40), uint32_t(number(3, 1)), number(4, 60)), 0;
+  if (who == "days") return Live(number(2, 40), uint32_t(number(3, 1)), number(4, 60), argc > 5), 0;
   const int battles = number(3, 10), last = number(4, 99999999);
   const bool summons = who == "raised", isStoryAll = argc > 5 && argv[5] == std::string("story");
   Traveller traveller({.raises = who != "first", .summons = summons, .luck = uint32_t(number(2, 1))});

@@ -397,6 +397,15 @@ def check_stories(folder, tables):
                 fault(name, row['id'], column, 'is too long for its window:', row[column])
 
 
+def check_leaders(folder, tables):
+    """A side of stones is beaten, so nobody may petrify who leads."""
+    resists = {row['id']: row['debuff_resist'] for row in tables['m_chara']}
+    for battle in json.loads((folder / 'battle' / 'stages.json').read_text(encoding='utf-8')):
+        for enemy in battle.get('enemies', []):
+            if enemy['isBoss'] and 'Stone,0' not in resists[enemy['chara']].split('$'):
+                fault('battle/stages.json', battle['id'], 'is led by', enemy['chara'], 'who can be turned to stone')
+
+
 def main():
     folder = Path(sys.argv[1]) if len(sys.argv) > 1 else Path(__file__).resolve().parent
     tables = read(folder)
@@ -413,6 +422,7 @@ def main():
             if row['base_id'] not in drawn:
                 fault('m_chara', row['id'], 'is not in characters.json')
         check_stories(folder, tables)
+        check_leaders(folder, tables)
         places = {row['id'] for row in json.loads((folder / 'places.json').read_text(encoding='utf-8'))}
         fought = {row['background'] for row in json.loads((folder / 'battle/places.json').read_text(encoding='utf-8'))}
         for row in tables['m_quest_stage']:

@@ -5,6 +5,7 @@
 #include "localserver/BattleUnits.h"
 #include "localserver/ClanWorld.h"
 #include "localserver/Goods.h"
+#include "localserver/Master.h"
 #include "localserver/Missions.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
@@ -131,6 +132,21 @@ TEST_F(SortieRulesTest, AVictoryPaysOnceAndIsHeldUntilTheNextBattle) {
   EXPECT_FALSE(Held());
   EXPECT_THROW(OnServer([&](Owner owner) { return NeedRunning(owner, request.battle_id); }), LocalServer::Answer);
   EXPECT_EQ(Missions(End({next, true, {}, {"e1", "e2", "e3", "e4", "e5"}})), "oNN");
+}
+
+TEST_F(SortieRulesTest, BehindTheStorysEndItsBattlesBringAnEighthOfTheExperience) {
+  OnServer([](Owner owner) {
+    for (const LocalServer::StageRow& stage : LocalServer::Master<LocalServer::StageRow>(owner.state)) {
+      if (stage.quest_kind == RixDef::Quest::kKindStory && stage.id != kNext) SetCleared(owner.account, stage.id);
+    }
+    return true;
+  });
+  const auto win = [&] {
+    const ResultData result = End({Begin(To(kNext)), true});
+    return result.after_t_unit.at(0).exp - result.before_t_unit.at(0).exp;
+  };
+  EXPECT_EQ(win(), 1200);
+  EXPECT_EQ(win(), 150);
 }
 
 TEST_F(SortieRulesTest, AStageTellsThatSomebodyWhoIsThereCameAsPieces) {

@@ -40,7 +40,7 @@ STAGES = {
     30040102: dict(crowd=6, drops=[items.orb(element, 2) for element in range(1, 7)]),
     30040103: dict(drops=[items.token(role) for role in (1, 2, 5, 7)] + [items.SEAL]),
     50010301: dict(crowd=10),
-    50010302: dict(crowd=6),
+    50010302: dict(crowd=5),
     60010102: dict(leader=20000, buddy=6000),
     70010103: dict(leader=12000, buddy=1000),
 }

@@ -481,7 +481,8 @@ text 盗まれた音と引きかえに、鐘楼に置いていかれた影。
 hello 返せ。足もとに。
 '''
 
-# What cries in the night. After the line of a name: levels of strength in percent, then skills as above.
+# What cries in the night. After the line of a name: levels of strength in percent, then skills as above. A boss leads a
+# battle of the story.
 ENEMIES = '''
 # 1 影の狼|影から生まれる狼|role 1|element 6|strength 80
 look 黒|霧のように揺れる毛並み|白く光る目|なし|群れで灯りを追う影の狼
@@ -492,9 +493,10 @@ passive 2001801 群れの狩り
 # 2 灯喰い蛾|灯りを食べる大きな蛾|role 4|element 4|strength 70|knack hp matk
 look 灰白|羽毛のような触角|黒い複眼|目玉模様の羽|街灯に群がって灯りを食べる蛾
 normal 1000202 2 りん粉|りんぷん
-special1 1011702 3 毒りん粉|どくりんぷん
-special2 1013003 0.2 眠りの羽音|ねむりのはおと
-passive 2000601 ひらひら
+special1 1003601 0 ひらひら|ひらひら
+special2 1011702 3 毒りん粉|どくりんぷん
+secret 1013003 0.2 眠りの羽音|ねむりのはおと
+passive 2000601 軽い羽
 
 # 3 骸の歩哨|持ち場を離れない骸骨兵|role 5|element 2|strength 80
 look なし|錆びた兜|青い鬼火の目|朽ちた王国軍の鎧と槍|交代の合図を待ちつづける昔の兵士
@@ -553,7 +555,7 @@ special1 1012702 3 足止めの網|あしどめのあみ
 special2 1010306 0.2 目印つけ|めじるしつけ
 passive 2004006 お宝は山分け
 
-# 11 落星の鎧|落ちた星が着た鎧|role 5|element 5|strength 120
+# 11 落星の鎧|落ちた星が着た鎧|role 5|element 5|strength 120|boss
 look 金色の光|兜からこぼれる光の房|一つの星|中身のない古い儀礼鎧|名を忘れられた星が入った鎧
 normal 1000102 1 星の剣|ほしのけん
 special1 1007706 0.2 星明かり|ほしあかり
@@ -561,7 +563,7 @@ special2 1012403 0.2 まばゆい影|まばゆいかげ
 secret 1003804 0 落星|らくせい
 passive 2002101 遠い故郷
 
-# 12 鯨の悪い夢|湖から溢れた夢|role 6|element 2|strength 125
+# 12 鯨の悪い夢|湖から溢れた夢|role 6|element 2|strength 125|boss
 look 深い青|波の形の鬣|無数の小さな目|泡の鱗|大鯨の眠りが乱れて生まれた魚影
 normal 1000202 2 濁り波|にごりなみ
 special1 1010706 0.2 泡の殻|あわのから

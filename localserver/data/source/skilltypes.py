@@ -27,37 +27,37 @@ PATTERNS = {
     'damagePdefDown': (ATTACK, '125+10 2 15+3', '{T}に威力%s%%の{A}攻撃を行い、%sターンの間、物防を%s%%下げる'),
     'damageMdefDown': (ATTACK, '125+10 2 15+3', '{T}に威力%s%%の{A}攻撃を行い、%sターンの間、魔防を%s%%下げる'),
     'damageDefDown': (ATTACK, '145+12 2 15+3', '{T}に威力%s%%の{A}攻撃を行い、%sターンの間、物防と魔防を%s%%下げる'),
-    'damageTwice': (ATTACK, '120+10 150+15', '{T}に威力%s%%の{A}攻撃を行い、次の自分の攻撃の威力を%s%%にする'),
+    'damageTwice': (ATTACK, '120+10 150+15', '{T}に威力%s%%の{A}攻撃を行い、次の自分のターン、攻撃の威力を%s%%にする'),
     'drain': (ATTACK, '15+3', '{T}の現在HPの%s%%を奪い、同じだけ自分のHPを回復する'),
     'hide': (ATTACK, '', '{T}に{A}攻撃を行い、次の自分のターンまで姿を隠す'),
     'byStep': (ATTACK, '25+5', '{T}に{A}攻撃を行う。このターンに1マス離れるごとに威力が%s%%上がる'),
     'again': (ATTACK, '170+15', '{T}に威力%s%%の{A}攻撃を行い、倒したときはもう一度行動できる'),
-    'byHp': (ATTACK, '45+6', '自分の最大HPの%s%%を攻撃力として、{T}に{A}攻撃を行う'),
+    'byHp': (ATTACK, '95+10', '自分の最大HPの%s%%を攻撃力として、{T}に{A}攻撃を行う'),
     # healing
     'heal': (HEAL, '130+15', '{T}のHPを%s%%の回復力で回復する'),
     'giveHp': (HEAL, '30+4', '自分の現在HPの%s%%を{T}と分け合う'),
     'revive': (HEAL, '30+10', '倒れた味方全員を最大HPの%s%%で復活させる'),
     'reviveFull': (HEAL, '', '自分の命と引きかえに、倒れた味方全員を最大HPで復活させる'),
     'hpUpHeal': (HEAL, '3 15+4', '%sターンの間、{T}の最大HPを%s%%上げ、上がった分だけHPを回復する'),
-    'healRegene': (HEAL, '3 90+12', '%sターンの間、{T}を再生状態にし、HPを%s%%の回復力で回復する'),
+    'healRegene': (HEAL, '3 90+12', '%sターンの間、{T}をリジェネ状態にし、HPを%s%%の回復力で回復する'),
     'blessing': (HEAL, '3 15+3 1', '{T}のHPを全回復し、%sターンの間、HP・物攻・物防・魔攻・魔防・速さを%s%%、移動力を%s上げる'),
     # help for the own side
     'gather': (SUPPORT, '40+8 2', '力を溜め、次の攻撃の{K}を%s%%上げる（続けて%s回まで）'),
     'release': (SUPPORT, '', '{T}の弱体効果をすべて解除する'),
     'hpForPower': (SUPPORT, '20 3 35+6', '自分の現在HPの%s%%を失い、%sターンの間、{K}を%s%%上げる'),
-    'necromancy': (SUPPORT, '3 15+3', '%sターンの間、移動力を2上げ、倒れた味方の力を%s%%取り込む'),
+    'necromancy': (SUPPORT, '3 50+5', '%sターンの間、移動力を2上げ、倒れた味方の力を%s%%取り込む'),
     'powerUp': (SUPPORT, '3 25+4', '%sターンの間、{T}の{K}を%s%%上げる'),
     'bothPowerUp': (SUPPORT, '3 20+4', '%sターンの間、{T}の物攻と魔攻を%s%%上げる'),
     'bothPowerMoveUp': (SUPPORT, '2 20+4', '%sターンの間、{T}の物攻と魔攻を%s%%、移動力を1上げる'),
-    'speedUp': (SUPPORT, '3 20+4', '%sターンの間、{T}の速さを%s%%上げる'),
+    'speedUp': (SUPPORT, '3 100+10', '%sターンの間、{T}の速さを%s%%上げる'),
     'moveUp': (SUPPORT, '2 2', '%sターンの間、{T}の移動力を%s上げる'),
     'avoid': (SUPPORT, '1+0.5', '{T}が次に受ける攻撃を%s回かわす'),
     'avoidRelease': (SUPPORT, '1+0.5', '{T}が次に受ける攻撃を%s回かわし、弱体効果をすべて解除する'),
     'sureHit': (SUPPORT, '2+0.5', '%sターンの間、{T}の攻撃がかわされなくなる'),
     'guard': (SUPPORT, '2 25+4', '%sターンの間、{T}が受けるダメージを%s%%減らす'),
     'guardHealUp': (SUPPORT, '3 20+4 20+4', '%sターンの間、{T}が受けるダメージを%s%%減らし、受ける回復を%s%%増やす'),
-    'scapegoat': (SUPPORT, '2+0.5', '{T}が次に受けるダメージを%s回まで身代わりに受ける'),
-    'regene': (SUPPORT, '3+0.5', '%sターンの間、{T}を再生状態にする'),
+    'scapegoat': (SUPPORT, '2+0.5', '{T}が次に受ける単体攻撃を%s回まで身代わりに受ける'),
+    'regene': (SUPPORT, '3+0.5', '%sターンの間、{T}をリジェネ状態にする'),
     'healPlace': (SUPPORT, '12+2 3', '毎ターン最大HPの%s%%を回復する地形を、選んだマスに%sターン作り出す'),
     'healUp': (SUPPORT, '3 30+5', '%sターンの間、{T}が受ける回復を%s%%増やす'),
     'placeUp': (SUPPORT, '3 150+20', '%sターンの間、{T}が受ける地形効果を%s%%にする'),
@@ -66,12 +66,12 @@ PATTERNS = {
     'debuffBarrier': (SUPPORT, '1+0.5', '{T}が次に受ける弱体効果を%s回防ぐ'),
     'releaseBarrier': (SUPPORT, '1+0.5', '{T}の弱体効果をすべて解除し、次に受ける弱体効果を%s回防ぐ'),
     'debuffShorten': (SUPPORT, '1+0.5', '{T}の弱体効果を%sターン短くする'),
-    'magicBarrier': (SUPPORT, '1+0.5', '{T}が次に受ける魔法攻撃を%s回無効にする'),
+    'magicBarrier': (SUPPORT, '1+0.5', '{T}が次に受ける魔法攻撃のダメージを%s回無効にする'),
     # harm for the other side
-    'explode': (SUPPORT, '30+8', '{T}に貼った起爆札の威力を%s%%上げ、一斉に爆発させる'),
+    'explode': (SUPPORT, '200+30', '{T}に貼った起爆札の威力を%s%%上げ、一斉に爆発させる'),
     'debuffRateUp': (SUPPORT, '3 15+3', '%sターンの間、{T}が弱体効果を受ける確率を%s%%上げる'),
     'bothPowerDown': (SUPPORT, '3 18+3', '%sターンの間、{T}の物攻と魔攻を%s%%下げる'),
-    'speedDown': (SUPPORT, '3 18+3', '%sターンの間、{T}の速さを%s%%下げる'),
+    'speedDown': (SUPPORT, '3 60+6', '%sターンの間、{T}の速さを%s%%下げる'),
     'healDown': (SUPPORT, '3 40+6', '%sターンの間、{T}が受ける回復を%s%%減らす'),
     'silent': (SUPPORT, '55+7 2', '%s%%の確率で%sターンの間、{T}を沈黙状態にする'),
     'sleep': (SUPPORT, '50+7 2', '%s%%の確率で%sターンの間、{T}を眠り状態にする'),
@@ -81,9 +81,9 @@ PATTERNS = {
     'stone': (SUPPORT, '25+5', '%s%%の確率で{T}を石化させる'),
     'numb': (SUPPORT, '40+7 1', '%s%%の確率で%sターンの間、{T}を麻痺状態にする'),
     'noPassive': (SUPPORT, '2+0.5', '%sターンの間、{T}のパッシブスキルを封じる'),
-    'doom': (SUPPORT, '5-0.5', '%sターン後に{T}を倒す刻印を刻む'),
+    'doom': (SUPPORT, '5-0.5', '%sターン後にボス以外の{T}を倒す刻印を刻む'),
     'recastUp': (SUPPORT, '1+0.5', '{T}の特技の発動可能時間を%s長くする'),
-    'releaseBuff': (SUPPORT, '', '{T}の強化効果をすべて解除する'),
+    'releaseBuff': (SUPPORT, '', '{T}の強化効果を解除する'),
     'manyAilments': (SUPPORT, '40+6 2', 'それぞれ%s%%の確率で%sターンの間、{T}を沈黙・眠り・毒・呪い状態にする'),
     # passive skills
     'p.up': (SUPPORT, '8+4', '{S}が%s%%上がる'),
@@ -94,12 +94,12 @@ PATTERNS = {
     'p.rivalHp': (SUPPORT, '70-5 12+4', '残りHPが%s%%以上の敵に与える{A}ダメージが%s%%上がる'),
     'p.normalDown': (SUPPORT, '2 35+8 10+2', '通常攻撃の対象の{S}を、%sターンの間、%s%%の確率で%s%%下げる'),
     'p.turnHeal': (SUPPORT, '5+2', '自分のターン開始時に最大HPの%s%%を回復する'),
-    'p.attackHeal': (SUPPORT, '12+5', '攻撃で与えたダメージの%s%%だけHPを回復する'),
+    'p.attackHeal': (SUPPORT, '12+5', '攻撃で与えた最も大きいダメージの%s%%だけHPを回復する'),
     'p.start': (SUPPORT, '120+40', '戦闘開始時の自分のウェイトを%s減らす'),
     'p.bomb': (SUPPORT, '2 1 60+15', '%sターンごとに、距離%s以内の敵へ威力%s%%の{A}ダメージを与える'),
     'p.endMove': (SUPPORT, '40+10 1 1 1', 'ターン終了時、%s%%の確率で距離%s以内の味方の移動力を%sターンの間、%s上げる'),
     'p.endUp': (SUPPORT, '1 1 10+3', 'ターン終了時、距離%s以内の味方の{S}を%sターンの間、%s%%上げる'),
-    'p.endBarrier': (SUPPORT, '25+8 1 1', 'ターン終了時、%s%%の確率で距離%s以内の味方に{A}攻撃を%s回防ぐバリアを張る'),
+    'p.endBarrier': (SUPPORT, '25+8 1 1', 'ターン終了時、%s%%の確率で距離%s以内の味方に{A}攻撃のダメージを%s回防ぐバリアを張る'),
     'p.endResist': (SUPPORT, '35+8 1 1', 'ターン終了時、%s%%の確率で距離%s以内の味方に弱体効果を%s回防ぐバリアを張る'),
     'p.endDown': (SUPPORT, '1 1 10+3', 'ターン終了時、距離%s以内の敵の{S}を%sターンの間、%s%%下げる'),
     'p.guard': (SUPPORT, '8+4', '受けるダメージを%s%%減らす'),
@@ -175,7 +175,7 @@ TYPES = '''
 1003302 damageAway M AttackSingle
 1003402 damageDefDown M AttackSingle
 1003501 powerUp P BuffSelf 3 35+5
-1003601 avoid - BuffSelf
+1003601 avoid - BuffSingleAvoid
 1003702 multi P AttackSingle 70+5 3
 1003804 damage P AttackAll 140+14
 1003903 damageTwice P AttackRange
@@ -186,7 +186,7 @@ TYPES = '''
 1004404 damage M AttackAll 140+14
 1004503 damageTwice M AttackRange
 1004608 damage M AttackAll 165+15
-1004701 speedUp - BuffSelf 3 30+5
+1004701 speedUp - BuffSelf 3 120+10
 1004902 hide P AttackSingle
 1005002 byStep P AttackSingleMove
 1005102 debuffedOnly P AttackSingle
@@ -195,7 +195,7 @@ TYPES = '''
 1005502 again P DeathBlow
 1005707 avoid - BuffAll
 1005805 powerUp P BuffSingle 3 30+5
-1005905 speedUp - BuffSingle 3 28+5
+1005905 speedUp - BuffSingle 3 120+10
 1006001 guard - BuffSelf 2 35+5
 1006105 giveHp - HealSingle
 1006205 scapegoat - ScapegoatSingle
@@ -218,7 +218,7 @@ TYPES = '''
 1007706 powerUp M BuffRange
 1007806 heal - HealRange 110+12 @15
 1007903 damageStun M AttackRange @14
-1008002 byHp M AttackSingle
+1008002 byHp M AttackSingle 170+15
 1008104 damageStun M AttackAll 110+10 25+5 1
 1008203 damageAway M AttackRange 115+10
 1008204 damageAway M AttackAll 110+10
@@ -261,7 +261,7 @@ TYPES = '''
 1011004 debuffRateUp - DebuffAll
 1011102 bothPowerDown - DebuffSingle 3 25+4
 1011202 bothPowerDown - DebuffSingle 3 25+4
-1011302 speedDown - DebuffSingle 3 25+4
+1011302 speedDown - DebuffSingle
 1011402 healDown - DebuffSingle
 1011502 silent - DebuffSingle
 1011602 sleep - DebuffSingle
@@ -294,7 +294,7 @@ TYPES = '''
 2000301 p.up - None =物防
 2000401 p.up - None =魔攻
 2000501 p.up - None =魔防
-2000601 p.up - None =速さ
+2000601 p.up - None 20+8 =速さ
 2000701 p.up - None 4+2 =HP・物攻・物防・魔攻・魔防・速さ
 2000801 p.up - None 7+3 =物攻と物防
 2000901 p.up - None 7+3 =魔攻と魔防

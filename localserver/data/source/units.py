@@ -25,8 +25,8 @@ CLASS_CHANGED = 500
 
 ELEMENTS = ('Fire', 'Water', 'Ground', 'Wind', 'Shine', 'Dark')
 WEAK_TO = (1, 2, 3, 0, 5, 4)
-AILMENT_RESIST = {1: 'Bleed,70$Sleep,120', 2: 'Cursed,70$Stun,120', 3: 'Numb,70$Poison,120', 4: 'Silent,70$Stun,120',
-                  5: 'Stun,60$Cursed,120', 6: 'Stone,60$Bleed,120', 7: 'Poison,60$Silent,120', 8: 'Sleep,60$Numb,120'}
+AILMENT_RESIST = {1: 'Bleed,70$Sleep,100', 2: 'Cursed,70$Stun,100', 3: 'Numb,70$Poison,100', 4: 'Silent,70$Stun,100',
+                  5: 'Stun,60$Cursed,100', 6: 'Stone,60$Bleed,100', 7: 'Poison,60$Silent,100', 8: 'Sleep,60$Numb,100'}
 
 # Wait weight, and what has to pass before the skill can be used (again): own turns, for the secret skill gauge points.
 PACE = {'normal': (180, 0), 'special1': (260, 3), 'special2': (300, 4), 'secret': (360, 2400)}
@@ -178,6 +178,11 @@ def above_others(person):
     return round(1.3 * (int(height) - 160), 1) if height.isdigit() else 0.0
 
 
+def ailment_resist(person):
+    """Who leads a battle of the story can't be turned to stone: that would be the victory."""
+    return AILMENT_RESIST[person['role'][0]] + '$Stone,0' * ('boss' in person)
+
+
 def chara(person, number, base, changed, skills, passive, book):
     """A row for a character in one class."""
     role, element = person['role'][0], person['element'][0] - 1
@@ -190,7 +195,7 @@ def chara(person, number, base, changed, skills, passive, book):
             'm_item_id': items.piece(base) if player else 0, 'name': person['name'],
             'fullname': person['name'] if enemy else person['fullname'],
             'class_name': person['fullname'] if enemy else text('class', form), 'next_stage_id': 0, 'role': role,
-            'resist': f'{ELEMENTS[element]},80${ELEMENTS[WEAK_TO[element]]},125', 'debuff_resist': AILMENT_RESIST[role],
+            'resist': f'{ELEMENTS[element]},80${ELEMENTS[WEAK_TO[element]]},125', 'debuff_resist': ailment_resist(person),
             'weak_chara_ids': '', 'growth_type': role + ENEMY_GROWTH * enemy, 'evo_type': person['rare'][0] if player else 0,
             'board_type': role if player else 0, 'auto_skill_id': passive, 'secret_command_type': person.get('coop', [0])[0],
             'command_skill_ids': skills, 'flavor_text': text('text', form) or text('look', 4),
