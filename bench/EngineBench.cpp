@@ -146,9 +146,10 @@ void ScrollLongList(benchmark::State& state) {
 }
 BENCHMARK(ScrollLongList)->Iterations(3);
 
-/// Notes when each frame begins, and ends the program after ten seconds of them.
+/// Moves a picture, notes when each frame begins, and ends the program after ten seconds of them.
 struct Watch : Component {
   void OnFrame() override {
+    GetNode().SetPosition({static_cast<float>(begun.size() % 100), 0});
     begun.push_back(std::chrono::steady_clock::now());
     if (begun.size() > 600) App::Get()->Quit();
   }
@@ -160,7 +161,11 @@ struct Watch : Component {
 template <class F>
 double MissingFrames(const F& run) {
   App app(App::Options{true, {"bench"}});
-  const Watch& watch = Node::Make("Watch").Add<Watch>();
+  Node& canvas = Node::Make("Canvas", &Node::Make("Camera").Add<Camera>().GetNode());
+  canvas.Add<Canvas>();
+  Node& node = Node::Make("Watch", &canvas);
+  node.Add<Image>();
+  const Watch& watch = node.Add<Watch>();
   run(app);
   std::vector<double> lengths;  // in milliseconds
   for (size_t i = 1; i < watch.begun.size(); ++i) {

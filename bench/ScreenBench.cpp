@@ -1,6 +1,7 @@
 // What the screens cost in our own code; the GPU's part is left out.
 #include <benchmark/benchmark.h>
 #include <malloc.h>
+#include <unistd.h>
 
 #include <filesystem>
 
@@ -118,8 +119,35 @@ void HomeAfterAllScreens(benchmark::State& state) {
 }
 BENCHMARK(HomeAfterAllScreens)->Iterations(1);
 
+/// Pictures that are drawn in a second in which nothing moves. Limit: 0. Needs a display.
+void StillScreensInAWindow(benchmark::State& state) {
+  ::setenv("WINDOW", "1", 1);
+  const Guard after([] { ::unsetenv("WINDOW"); });
+  for (auto _ : state) {
+    try {
+      Game game;
+      game.Start("veteran", "Home");
+      for (const char* scene : {"Information", "QuestStory", "Unit"}) {
+        game.Open(scene);
+        game.Wait(2);
+        int drawn = 0;
+        for (int frame = 0; frame < 60; ++frame) {
+          game.Step();
+          drawn += App::Get()->GetPainter().DrawCalls() > 0;
+        }
+        state.counters[scene] = drawn;
+      }
+    } catch (const std::exception& error) {
+      state.SkipWithError(error.what());
+    }
+  }
+}
+BENCHMARK(StillScreensInAWindow)->Iterations(1);
+
 /// Pictures a second, as fast as they come: of a long list that is dragged, and of a battle that waits for a command.
 /// The ratios are to a C library that never gives memory back to the system. Limit: 1.1. Needs a display.
+/// What the game takes may happen to lie above a driver's memory, and keep it at hand. "memory" is what a picture takes
+/// at the heap's end, where nothing does.
 void PicturesInAWindow(benchmark::State& state) {
   ::setenv("WINDOW", "1", 1);
   const Guard after([] {
@@ -127,6 +155,7 @@ void PicturesInAWindow(benchmark::State& state) {
     Memory::SetUp();
   });
   const auto measure = [&](const std::string& name, int frames, const std::function<void()>& play) {
+    ::mallopt(M_TRIM_THRESHOLD, 128 << 10);  // the library's, which the program changes
     Memory::SetUp();
     const double own = Time(5, play);
     ::mallopt(M_TRIM_THRESHOLD, std::numeric_limits<int>::max());
@@ -134,6 +163,13 @@ void PicturesInAWindow(benchmark::State& state) {
     state.counters[name + "_per_s"] = frames / own;
   };
   for (auto _ : state) {
+    const std::string piece(100'000, ' ');
+    std::vector<std::string> below;  // fills what lies free
+    for (const void* end = ::sbrk(0); ::sbrk(0) == end;) below.push_back(piece);
+    measure("memory", 120, [&] {
+      for (int i = 0; i < 120; ++i) benchmark::DoNotOptimize(std::vector(60, piece));
+    });
+    below.clear();
     try {
       Game game;
       game.Start("veteran", "Unit");

@@ -107,7 +107,7 @@ void App::Step(double seconds) {
       m_Window->StopTextInput();
     }
   }
-  m_Window->Show();
+  if (m_Painter.DrawCalls() > 0) m_Window->Show();
 }
 
 void App::Run() {
@@ -116,7 +116,8 @@ void App::Run() {
   auto last = Clock::now();
   while (!m_Quit) {
     const auto frame = std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(1.0 / m_Rate));
-    std::this_thread::sleep_until(pace.Next(Clock::now(), frame, !m_Paused && m_Window && m_Window->IsPaced(m_Rate)));
+    const bool isShown = m_Window && !m_Paused && m_Painter.DrawCalls() > 0;
+    std::this_thread::sleep_until(pace.Next(Clock::now(), frame, isShown && m_Window->IsPaced(m_Rate)));
     const auto now = Clock::now();
     Step(std::chrono::duration<double>(now - last).count());
     last = now;

@@ -4,7 +4,9 @@
 namespace Engine {
 
 /// Tells when each frame begins. Where showing the last one has waited for the display, that is at once. Else the clock
-/// tells, by equal steps: a frame that woke up late doesn't put off the next ones.
+/// tells, by equal steps: a frame that woke up late doesn't put off the next ones. So it does while nothing is shown,
+/// since nothing moves. The display then takes the next pictures without waiting, and a little time has to lie between
+/// them, else they would all be of one moment.
 class Pace {
  public:
   using Moment = std::chrono::steady_clock::time_point;

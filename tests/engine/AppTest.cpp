@@ -54,35 +54,51 @@ TEST(AppTest, OnlyAnErrandGoesOnInTheBackgroundAndAWindowThatComesBackAtOnceDoes
   }
 }
 
-/// Plays a minute at 60 frames a second, each with 5 ms of work, and tells when the frames began.
-std::vector<double> Minute(bool isPaced, bool waits) {
+/// How long the frames of a minute are, at 60 a second and with 5 ms of work each. The display takes two pictures
+/// ahead, or it `isFree` and never waits. Of so many frames as `round`, half bring a new picture; 0: all do.
+std::vector<double> Minute(bool isPaced, bool isFree, int round = 0) {
   using std::chrono::duration, std::chrono::duration_cast;
+  constexpr double kPicture = 1 / 59.94;
   Pace pace;
   const auto span = [](double seconds) { return duration_cast<Pace::Length>(duration<double>(seconds)); };
-  std::vector<double> begun;
-  double now = 0;
-  while (now < 60) {
-    const double due =
-        duration<double>(pace.Next(Pace::Moment(span(now)), span(1 / 60.0), isPaced).time_since_epoch()).count();
-    if (due > now) now = due + 0.0002 * double(begun.size() % 4);  // waking up takes a little
-    begun.push_back(now);
+  std::vector<double> lengths;
+  double now = 1, begun = 0, shown = 0;
+  for (int i = 0; now < 61; ++i) {
+    const bool isNew = round == 0 || i % round < round / 2;
     now += 0.005;
-    if (waits) now = std::ceil(now * 59.94) / 59.94;
+    if (isNew && !isFree) {
+      shown = std::max(shown + kPicture, std::ceil(now / kPicture) * kPicture);
+      now = std::max(now, shown - 2 * kPicture);
+    }
+    const Pace::Moment next = pace.Next(Pace::Moment(span(now)), span(1 / 60.0), isNew && isPaced);
+    const double due = duration<double>(next.time_since_epoch()).count();
+    if (due > now) now = due + 0.0002 * (i % 4);  // waking up takes a little
+    lengths.push_back(now - std::exchange(begun, now));
   }
-  return begun;
+  return lengths;
 }
 
 TEST(PaceTest, EveryPictureOfTheDisplayGetsAFrame) {
-  const std::vector<double> begun = Minute(true, true);
-  EXPECT_EQ(begun.size(), 3597u);
-  for (size_t i = 1; i < begun.size(); ++i) ASSERT_NEAR(begun[i] - begun[i - 1], 1 / 59.94, 1e-6) << i;
+  const std::vector<double> lengths = Minute(true, false);
+  EXPECT_NEAR(double(lengths.size()), 3597, 3);
+  for (size_t i = 100; i < lengths.size(); ++i) ASSERT_NEAR(lengths[i], 1 / 59.94, 1e-6) << i;
 }
 
 TEST(PaceTest, WithoutADisplayThatWaitsTheClockCountsOnFromWhatWasDue) {
   for (const bool isPaced : {false, true}) {
-    const std::vector<double> begun = Minute(isPaced, false);
-    EXPECT_NEAR(double(begun.size()), 3600, isPaced ? 30 : 1) << "a driver that doesn't do what it says is found out";
-    for (size_t i = 100; i < begun.size(); ++i) ASSERT_NEAR(begun[i] - begun[i - 1], 1 / 60.0, 0.0007) << i;
+    const std::vector<double> lengths = Minute(isPaced, true);
+    EXPECT_NEAR(double(lengths.size()), 3600, isPaced ? 30 : 1) << "a driver that doesn't do what it says is found out";
+    for (size_t i = 100; i < lengths.size(); ++i) ASSERT_NEAR(lengths[i], 1 / 60.0, 0.0007) << i;
+  }
+}
+
+TEST(PaceTest, FramesOfAScreenThatMovesNowAndThenDontCrowd) {
+  for (const bool isFree : {false, true}) {
+    for (const int round : {2, 10, 200}) {
+      const std::vector<double> lengths = Minute(true, isFree, round);
+      EXPECT_NEAR(double(lengths.size()), 3600, 450) << round;
+      for (size_t i = 1; i < lengths.size(); ++i) ASSERT_GT(lengths[i], 0.0126) << round << " " << i;
+    }
   }
 }
 

@@ -237,13 +237,25 @@ TEST(TextureTest, NoPictureFromOutsideHoldsUpTheGame) {
   }
 
   constexpr uint32_t kLong = 800'000;  // its text unpacks to 800 MB
-  EXPECT_FALSE(Texture::FromBytes(
-      PngHead(4, 4) + Digits(0, 4) + Digits(kLong, 4) + "zTXt" + std::string(kLong + 4, 'x') + std::string(kPngEnd),
-      "packed"));
+  for (const std::string& text :
+       {"zTXt" + std::string(kLong, 'x'), "iTXtk" + std::string("\0\1", 2) + std::string(kLong - 3, 'x')}) {
+    const std::string chunk = Digits(kLong, 4) + text + Digits(0, 4);
+    EXPECT_FALSE(Texture::FromBytes(PngHead(4, 4) + Digits(0, 4) + chunk + std::string(kPngEnd), "packed"));
+  }
   std::string scans = "\xFF\xD8\xFF\xC0" + Digits(17, 2) + "\x8" + Digits(4, 2) + Digits(4, 2);
   for (int i = 0; i < 30'000; ++i) scans += "\xFF\xDA";
   EXPECT_FALSE(Texture::FromBytes(scans + "\xFF\xD9", "scanned"));
-  EXPECT_EQ(Log::Taken(), "picture packed: too much packed text\npicture scanned: 30000 scans\n");
+  EXPECT_EQ(Log::Taken(),
+            "picture packed: too much packed text\npicture packed: too much packed text\n"
+            "picture scanned: 30000 scans\n");
+}
+
+TEST(TextureTest, APictureMayHaveLongTextsThatArentPacked) {
+  std::string file;
+  ASSERT_TRUE(Resources::Read("Sprites/Icon.png", file));
+  const std::string text = "iTXtk" + std::string(5, '\0') + std::string(99'994, 'x');
+  file.insert(33, Digits(100'000, 4) + text + Digits(0x5F2EB2C5, 4));
+  EXPECT_TRUE(Texture::FromBytes(file, "described"));
 }
 
 TEST(TextureTest, DamagedPicturesGiveNothingAndOneLogLine) {
@@ -428,6 +440,47 @@ TEST_F(PictureTest, PicturesStandUprightAlsoThroughATargetAndInANewWindow) {
     EXPECT_EQ(At(55, 55), kBlue);
     EXPECT_EQ(At(95, 55), kWhite);
     EXPECT_EQ(At(95, 95), kBlack);  // cut off within the target
+  }
+}
+
+TEST_F(PictureTest, OnlyWhatHasChangedIsDrawnAgain) {
+  Gpu::Opened(true);  // as if there were somebody to look at it
+  const auto picture = FourColors();
+  const auto target = RenderTarget::Make(50, 50);
+  Color color;
+  float width = 50;
+  const auto isDrawn = [&] {
+    Draw([&] { Fill(painter, picture, {0, 0, width, 50}, color); });
+    return painter.DrawCalls() > 0;
+  };
+  const auto changes = std::to_array<std::pair<const char*, std::function<void()>>>({
+      {"a first picture", [] {}},
+      {"another color", [&] { color = {1, 0, 0, 1}; }},
+      {"another place", [&] { width = 60; }},
+      {"other pixels", [&] { picture->Update(0, 0, 1, 1, std::array<uint8_t, 4>{0, 0, 0, 255}.data()); }},
+      {"a window that was uncovered", [] { Gpu::shown = 0; }},
+  });
+  for (const auto& [what, change] : changes) {
+    change();
+    EXPECT_TRUE(isDrawn()) << what;
+    EXPECT_FALSE(isDrawn()) << what;
+  }
+  picture->Update(0, 0, 2, 2, std::array<uint8_t, 16>().data());
+  Draw([&] {
+    Fill(painter, nullptr, {0, 0, 100, 100}, Color::White());
+    Fill(painter, picture, {0, 0, 100, 100});
+  });
+  EXPECT_EQ(At(5, 5), kWhite) << "seen through a picture that was opaque";
+  const auto drawThroughTarget = [&] {
+    painter.SetTarget(target.get());
+    painter.Clear(color);
+    painter.SetTarget(nullptr);
+    Fill(painter, target->Picture(), {0, 0, 50, 50});
+  };
+  for (int i = 0; i < 3; ++i) {
+    color.g += 0.2f;
+    Draw(drawThroughTarget);
+    EXPECT_NEAR(At(5, 5)[1], 255 * color.g, 1);
   }
 }
 

@@ -113,7 +113,6 @@ struct Painter::Gpu {
   Program looks[Look::Rule + 1];
   /// A software driver looks into all textures of a call for every pixel, while calls cost it little.
   static constexpr int kSoftwareTextures = 1;
-  bool isSoftware = false;
 
   Gpu() {
     glGenVertexArrays(1, &vertexArray);
@@ -128,8 +127,6 @@ struct Painter::Gpu {
     glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, color)));
     glVertexAttribIPointer(3, 1, GL_UNSIGNED_INT, sizeof(Vertex), at(offsetof(Vertex, slot)));
     for (uint32_t i = 0; i < 4; ++i) glEnableVertexAttribArray(i);
-    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    isSoftware = name && std::string_view(name).find("pipe") != std::string_view::npos;
   }
 
   ~Gpu() {
@@ -143,7 +140,7 @@ struct Painter::Gpu {
 
   const Program& Use(int textures, Look::Kind look) {
     const char* own = LookShader(look);
-    if (!isSoftware) textures = kTextures;  // one for all
+    if (!Engine::Gpu::IsSoftware()) textures = kTextures;  // one for all
     Program& program = own ? looks[look] : programs[textures];
     if (own) textures = 1;
     if (program.id) {
@@ -202,10 +199,35 @@ void Painter::Begin(int width, int height, float pixelsPerUnit) {
 
 void Painter::End() {
   SetTarget(nullptr);
-  if (!m_Gpu || Engine::Gpu::IsSeen()) return Flush();
+  if (!m_Gpu) return Flush();
+  if (Engine::Gpu::IsSeen()) {
+    const size_t last = std::exchange(Engine::Gpu::shown, Print());
+    return last == Engine::Gpu::shown && IsAtRest() ? Forget() : Flush();
+  }
   Gather(kTextures);
   m_DrawCalls += static_cast<int>(m_Calls.size());
   Engine::Gpu::waiting = this;
+}
+
+/// Drawn again, the same would look the same: no texture is new or on its way, and no part went into a target.
+bool Painter::IsAtRest() const {
+  const auto isUploaded = [](const Run& run) { return !run.texture || run.texture->IsUploaded(); };
+  return m_DrawCalls == 0 && std::ranges::all_of(m_Runs, isUploaded);
+}
+
+/// A number that only equal pictures share.
+size_t Painter::Print() const {
+  static_assert(sizeof(Way) == 24 * sizeof(float), "no gaps, which could differ");
+  size_t print = m_Clear ? Pack32(*m_Clear) : 0;
+  const auto add = [&print](const auto* data, size_t count) {
+    const std::string_view bytes(reinterpret_cast<const char*>(data), count * sizeof *data);
+    print = print * 31 + std::hash<std::string_view>()(bytes);
+  };
+  add(m_Vertices.data(), m_VertexCount);
+  add(m_Indexes.data(), m_IndexCount);
+  add(m_Runs.data(), m_Runs.size());
+  add(m_Ways.data(), m_Ways.size());
+  return print;
 }
 
 void Painter::Finish() {
@@ -226,20 +248,8 @@ void Painter::SetLook(const Look& look) {
 }
 
 void Painter::Clear(Color color) {
-  if (Clip())
-    Flush();
-  else
-    Forget();  // nobody would see it
-  if (!m_Gpu) return;
-  glBindFramebuffer(GL_FRAMEBUFFER, m_Target ? m_Target->m_Frame : 0);
-  if (const Rect* clip = Clip()) {
-    glEnable(GL_SCISSOR_TEST);
-    Cut(*clip);
-  } else {
-    glDisable(GL_SCISSOR_TEST);
-  }
-  glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
-  glClear(GL_COLOR_BUFFER_BIT);
+  Forget();  // nobody would see it
+  m_Clear = color;
 }
 
 void Painter::SetTarget(RenderTarget* target) {
@@ -256,12 +266,8 @@ void Painter::SetTarget(RenderTarget* target) {
 std::span<Vertex> Painter::Add(const std::shared_ptr<Texture>& texture, size_t vertices, size_t indexes) {
   if (m_Turned) {
     // What was changed may have been changed back before anything was drawn.
-    const Rect* clip = Clip();
-    const Way* last = m_Ways.empty() ? nullptr : &m_Ways.back();
-    if (!last || last->clipped != (clip != nullptr) || (clip && *clip != last->clip) || last->look != m_Look ||
-        std::memcmp(&last->view, &m_View, sizeof m_View) != 0) {
-      m_Ways.push_back({m_View, clip != nullptr, clip ? *clip : Rect(), m_Look});
-    }
+    const Way way{m_View, Clip() ? *Clip() : Rect{0, 0, m_Pixels.x, m_Pixels.y}, m_Look};
+    if (m_Ways.empty() || std::memcmp(&m_Ways.back(), &way, sizeof way) != 0) m_Ways.push_back(way);
     m_Turned = false;
   }
   if (m_VertexCount + vertices > m_Vertices.size()) m_Vertices.resize((m_VertexCount + vertices) * 2);
@@ -339,7 +345,7 @@ void Painter::Cut(const Rect& clip) const {
 
 void Painter::Flush() {
   Gather(kTextures);
-  m_DrawCalls += static_cast<int>(m_Calls.size());
+  m_DrawCalls += static_cast<int>(m_Calls.size()) + m_Clear.has_value();
   if (m_Gpu) {
     Draw();
   } else if (Engine::Gpu::WantsPixels()) {  // all that comes before the GPU is done without one too
@@ -354,6 +360,7 @@ void Painter::Forget() {
   m_VertexCount = m_IndexCount = 0;
   m_Runs.clear();
   m_Ways.clear();
+  m_Clear.reset();
   m_Turned = true;
   if (Engine::Gpu::waiting == this) Engine::Gpu::waiting = nullptr;
 }
@@ -380,20 +387,28 @@ void Painter::Gather(int mostTextures) {
     else if (slot == call.textureCount)
       call.textures[call.textureCount++] = texture;
     call.indexEnd = index = run.indexEnd;
-    // Callers write whole vertices, so this comes last.
-    for (; vertex < run.vertexEnd; ++vertex) m_Vertices[vertex].slot = static_cast<uint32_t>(slot);
+    call.isOpaque &= m_Ways[run.way].look.kind == Look::Plain && (!texture || texture->IsOpaque());
+    for (; vertex < run.vertexEnd; ++vertex) {
+      m_Vertices[vertex].slot = static_cast<uint32_t>(slot);  // callers write whole vertices, so this comes last
+      call.isOpaque &= m_Vertices[vertex].color >> 24 == 255;
+    }
   }
 }
 
 void Painter::Draw() {
-  if (m_Calls.empty()) return;
-  if (m_Gpu->isSoftware) Gather(Gpu::kSoftwareTextures);
+  if (m_Calls.empty() && !m_Clear) return;
+  if (Engine::Gpu::IsSoftware()) Gather(Gpu::kSoftwareTextures);
   // All state is set anew: others may draw in between.
   glBindFramebuffer(GL_FRAMEBUFFER, m_Target ? m_Target->m_Frame : 0);
   glViewport(0, 0, static_cast<int>(m_Pixels.x), static_cast<int>(m_Pixels.y));
   glDisable(GL_CULL_FACE);
   glDisable(GL_DEPTH_TEST);
-  glEnable(GL_BLEND);
+  if (m_Clear) {
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(m_Clear->r * m_Clear->a, m_Clear->g * m_Clear->a, m_Clear->b * m_Clear->a, m_Clear->a);
+    glClear(GL_COLOR_BUFFER_BIT);
+  }
+  glEnable(GL_SCISSOR_TEST);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);  // all colours are multiplied by their alpha already
   glBindVertexArray(m_Gpu->vertexArray);
   glBindBuffer(GL_ARRAY_BUFFER, m_Gpu->vertices);
@@ -402,13 +417,8 @@ void Painter::Draw() {
                GL_STREAM_DRAW);
   for (const Call& call : m_Calls) {
     const Way& way = m_Ways[call.way];
-    if (way.clipped) {
-      if (way.clip.width <= 0 || way.clip.height <= 0) continue;
-      glEnable(GL_SCISSOR_TEST);
-      Cut(way.clip);
-    } else {
-      glDisable(GL_SCISSOR_TEST);
-    }
+    if (way.clip.width <= 0 || way.clip.height <= 0) continue;
+    Cut(way.clip);
     for (int i = 0; i < call.textureCount; ++i) {
       glActiveTexture(GL_TEXTURE0 + static_cast<uint32_t>(i));
       glBindTexture(GL_TEXTURE_2D, call.textures[i]->Use());
@@ -426,6 +436,7 @@ void Painter::Draw() {
     glUniform1f(program.solid, look.kind == Look::Glow ? 0.0f : 1.0f);
     glUniformMatrix4fv(program.view, 1, GL_TRUE, &way.view.m[0][0]);
     glUniform1f(program.upright, m_Target ? -1.0f : 1.0f);
+    call.isOpaque ? glDisable(GL_BLEND) : glEnable(GL_BLEND);  // the same picture, in less time
     glDrawElements(GL_TRIANGLES, static_cast<int>(call.indexEnd - call.firstIndex), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(call.firstIndex * sizeof(uint32_t)));
     if (look.kind == Look::Blend) glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);

@@ -27,7 +27,7 @@ class RenderTarget;
 
 /// How pictures are changed while they are drawn. Normal ones need none of this.
 struct Look {
-  enum Kind : uint8_t {
+  enum Kind : uint32_t {
     Plain,
     Glow,  // adds its light to what is behind
     Grey,  // by `amount`, 0 to 1
@@ -60,6 +60,7 @@ class Painter {
   /// What follows is drawn through this view (world to clip space).
   void SetView(const Mat4& view);
   const Mat4& View() const { return m_View; }
+  /// The whole window or target.
   void Clear(Color color);
   /// Draws into a target from here on, without the clips of the window; null is the window, with its clips again.
   void SetTarget(RenderTarget* target);
@@ -93,14 +94,14 @@ class Painter {
   void Flush();
   /// Draws the last frame of an offscreen window, which waits for someone who wants to see it.
   void Finish();
-  int DrawCalls() const { return m_DrawCalls; }  // of the last frame
+  /// Of the last frame; none when the window shows an equal picture already.
+  int DrawCalls() const { return m_DrawCalls; }
   int QuadCount() const { return m_QuadCount; }
 
  private:
   /// How triangles get to the screen.
   struct Way {
     Mat4 view;
-    bool clipped = false;
     Rect clip;
     Look look;
   };
@@ -115,6 +116,7 @@ class Painter {
     size_t way = 0;
     size_t firstIndex = 0, indexEnd = 0;
     int textureCount = 0;
+    bool isOpaque = true;  // nothing shows through it
     Texture* textures[8];
   };
   struct Gpu;
@@ -124,6 +126,8 @@ class Painter {
   void Cut(const Rect& clip) const;
   void Draw();
   void Forget();
+  bool IsAtRest() const;
+  size_t Print() const;
 
   std::unique_ptr<Gpu> m_Gpu;
   Vec2 m_Pixels;
@@ -140,7 +144,8 @@ class Painter {
   std::vector<Way> m_Ways;
   std::vector<Run> m_Runs;
   std::vector<Call> m_Calls;
-  bool m_Turned = true;  // view or clip may have changed since the last piece
+  std::optional<Color> m_Clear;  // what they are drawn on; else on what is there
+  bool m_Turned = true;          // view or clip may have changed since the last piece
   int m_DrawCalls = 0;
   int m_QuadCount = 0;
 };

@@ -1,6 +1,5 @@
 #include "engine/draw/Texture.h"
 
-#include <SDL_image.h>
 #include <epoxy/gl.h>
 
 #include <atomic>
@@ -8,159 +7,28 @@
 #include <mutex>
 #include <set>
 
-#include "engine/Lockstep.h"
 #include "engine/Log.h"
 #include "engine/Worker.h"
 #include "engine/draw/Gpu.h"
+#include "engine/draw/PictureFile.h"
 
 namespace Engine {
 
-namespace Gpu {
-static std::atomic<uint32_t> s_Context = 0;
-static bool s_IsSeen = true;
-static std::atomic<int> s_Decodings = 0;
-static std::mutex s_Mutex;
-static std::vector<uint32_t>& Dropped() {
-  static auto& dropped = *new std::vector<uint32_t>;  // outlives every texture that others hold to the very end
-  return dropped;
-}
-
-uint32_t Context() { return s_Context; }
-void Opened(bool isSeen) {
-  static uint32_t last = 0;
-  s_Context = ++last;
-  s_IsSeen = isSeen;
-}
-bool IsSeen() { return s_IsSeen; }
-bool WantsPixels() { return Lockstep::Get().decodes || (s_Context != 0 && Lockstep::Get().paints); }
-bool IsDecoding() { return s_Decodings > 0; }
-void Closing() {
-  FreeDropped();
-  s_Context = 0;
-}
-void Drop(uint32_t texture, uint32_t context) {
-  if (!texture || context != s_Context) return;
-  std::lock_guard lock(s_Mutex);
-  Dropped().push_back(texture);
-}
-void FreeDropped() {
-  std::lock_guard lock(s_Mutex);
-  if (Dropped().empty()) return;
-  glDeleteTextures(static_cast<int>(Dropped().size()), Dropped().data());
-  Dropped().clear();
-}
-}  // namespace Gpu
-
 // Colours are kept multiplied by their alpha. Only so do smooth scaling and half transparent layers come out right: the
-// colour of a fully transparent pixel never shows at an edge.
-static void MultiplyAlpha(uint8_t* pixel, size_t count) {
+// colour of a fully transparent pixel never shows at an edge. True when nothing shows through any of them.
+static bool MultiplyAlpha(uint8_t* pixel, size_t count) {
+  bool isOpaque = true;
   for (uint8_t* end = pixel + count * 4; pixel != end; pixel += 4) {
     const uint32_t a = pixel[3];
     if (a == 255) continue;
+    isOpaque = false;
     for (int i = 0; i < 3; ++i) {
       const uint32_t v = pixel[i] * a + 128;
       pixel[i] = static_cast<uint8_t>((v + (v >> 8)) >> 8);
     }
   }
+  return isOpaque;
 }
-
-namespace {
-
-/// What the bytes say of themselves, without anything being decoded.
-struct Head {
-  bool isJpeg = false;
-  size_t width = 0, height = 0;
-  std::string fault = "cut off or damaged";  // empty when they are worth a decoder's time
-};
-
-/// The highest digit comes first.
-size_t Number(std::string_view bytes, size_t at, size_t count) {
-  size_t value = 0;
-  for (const char digit : bytes.substr(at, count)) value = value << 8 | static_cast<uint8_t>(digit);
-  return value;
-}
-
-/// A mark, then chunks: the length of the content, a name, the content and a checksum. The first has the size. The
-/// decoder reads on for ever when they don't lead to the last one, IEND. It also unpacks texts that nobody asks for, to
-/// a thousand times their length.
-void ReadPng(std::string_view bytes, Head& head) {
-  constexpr size_t kMostPackedText = 64 * 1024;
-  if (bytes.size() < 33 || bytes.substr(12, 4) != "IHDR") return;
-  head.width = Number(bytes, 16, 4), head.height = Number(bytes, 20, 4);
-  size_t packedText = 0;
-  for (size_t at = 8; at + 12 <= bytes.size(); at += 12 + Number(bytes, at, 4)) {
-    const std::string_view name = bytes.substr(at + 4, 4);
-    if (name == "IEND") return head.fault.clear();
-    if (name == "zTXt" || name == "iTXt" || name == "iCCP") packedText += Number(bytes, at, 4);
-    if (packedText > kMostPackedText) return void(head.fault = "too much packed text");
-  }
-}
-
-/// A mark, then segments: FF, a kind, the length and the content; one kind has the size. The decoder fills up what is
-/// missing, so that only the end mark tells whether all came. Each scan (FF DA) goes over the whole picture again.
-void ReadJpeg(std::string_view bytes, Head& head) {
-  constexpr int kMostScans = 100;
-  head.isJpeg = true;
-  for (size_t at = 2; at + 9 <= bytes.size() && bytes[at] == '\xFF';) {
-    const size_t kind = Number(bytes, at + 1, 1);
-    if (kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC) {
-      head.height = Number(bytes, at + 5, 2), head.width = Number(bytes, at + 7, 2);
-      if (bytes.find("\xFF\xD9", at) != bytes.npos) head.fault.clear();
-      int scans = 0;
-      for (size_t scan = at; (scan = bytes.find("\xFF\xDA", scan + 1)) != bytes.npos;) ++scans;
-      if (scans > kMostScans) head.fault = std::to_string(scans) + " scans";
-      return;
-    }
-    at += kind == 0xFF ? 1 : 2 + Number(bytes, at + 2, 2);  // there may be more of the FF
-  }
-}
-
-Head ReadHead(std::string_view bytes) {
-  constexpr size_t kLongestSide = 8192, kLargestArea = 4096 * 4096;  // 64 MB of pixels
-  Head head;
-  if (bytes.starts_with("\x89PNG\r\n\x1A\n")) {
-    ReadPng(bytes, head);
-  } else if (bytes.starts_with("\xFF\xD8\xFF")) {
-    ReadJpeg(bytes, head);
-  } else {
-    head.fault = "neither PNG nor JPEG";
-  }
-  const auto [shorter, longer] = std::minmax(head.width, head.height);
-  if (head.fault.empty() && (shorter == 0 || longer > kLongestSide || shorter * longer > kLargestArea)) {
-    head.fault = std::to_string(head.width) + " x " + std::to_string(head.height) + " pixels are no size for it";
-  }
-  return head;
-}
-
-struct Picture {
-  int width = 0, height = 0;
-  std::vector<uint8_t> pixels;  // empty when the bytes are damaged
-  std::string fault;
-};
-
-Picture Decode(std::string_view bytes) {
-  const Head head = ReadHead(bytes);
-  if (!head.fault.empty()) return {.fault = head.fault};
-  SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
-  SDL_Surface* surface = head.isJpeg ? IMG_LoadJPG_RW(stream) : IMG_LoadPNG_RW(stream);
-  SDL_RWclose(stream);
-  if (!surface) return {.fault = SDL_GetError()};
-  SDL_Surface* rgba = surface;
-  if (surface->format->format != SDL_PIXELFORMAT_RGBA32) {
-    rgba = SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0);
-    SDL_FreeSurface(surface);
-  }
-  if (!rgba) return {.fault = SDL_GetError()};
-  const size_t row = static_cast<size_t>(rgba->w) * 4;
-  Picture picture{rgba->w, rgba->h, std::vector<uint8_t>(row * rgba->h)};
-  for (int y = 0; y < rgba->h; ++y) {
-    std::memcpy(picture.pixels.data() + row * y,
-                static_cast<uint8_t*>(rgba->pixels) + static_cast<size_t>(rgba->pitch) * y, row);
-  }
-  SDL_FreeSurface(rgba);
-  return picture;
-}
-}  // namespace
 
 namespace {
 
@@ -169,15 +37,16 @@ struct Decoder {
   explicit Decoder(std::shared_ptr<const std::string> bytes) : file(std::move(bytes)) {}
   void Run() {
     std::call_once(once, [this] {
-      picture = Decode(*file);
-      MultiplyAlpha(picture.pixels.data(), picture.pixels.size() / 4);
+      picture = PictureFile::Decode(*file);
+      isOpaque = MultiplyAlpha(picture.pixels.data(), picture.pixels.size() / 4);
     });
     isUnderWay = false;
   }
 
   const std::shared_ptr<const std::string> file;
   const std::chrono::steady_clock::time_point since = std::chrono::steady_clock::now();
-  Picture picture;
+  PictureFile::Picture picture;
+  bool isOpaque = false;
   std::once_flag once;
   std::atomic<bool> isUnderWay = false;
 };
@@ -188,12 +57,15 @@ struct Awake {
   uint64_t shown = 0;  // the latest scene in which it was drawn or asked for
 };
 uint64_t s_Scene = 0;
+std::atomic<int> s_Decodings = 0;
 std::set<Awake*>& AllAwake() {
   static auto& all = *new std::set<Awake*>;  // outlives every texture
   return all;
 }
 
 }  // namespace
+
+bool Gpu::IsDecoding() { return s_Decodings > 0; }
 
 void Gpu::RestUnseen() {
   constexpr uint64_t kScenes = 4;
@@ -220,10 +92,10 @@ struct Texture::Decoding final : Awake {
     if (isOpen || decoder || !Gpu::WantsPixels()) return;
     Wake();
     decoder->isUnderWay = true;
-    ++Gpu::s_Decodings;
+    ++s_Decodings;
     Detail::AddWork([wanted = std::weak_ptr(decoder)] {
       if (const auto still = wanted.lock()) still->Run();
-      --Gpu::s_Decodings;
+      --s_Decodings;
     });
   }
   /// Back from its rest it comes some frames late, and none of them waits, unless a slow disk holds up the background
@@ -240,6 +112,7 @@ struct Texture::Decoding final : Awake {
     decoder = nullptr;
     isOpen = false;
     texture.m_Pixels = std::vector<uint8_t>();
+    texture.m_IsOpaque = false;  // until it is back
     Gpu::Drop(std::exchange(texture.m_Id, 0), std::exchange(texture.m_Context, 0));
     AllAwake().erase(this);
   }
@@ -252,7 +125,7 @@ struct Texture::Decoding final : Awake {
 };
 
 std::shared_ptr<Texture> Texture::FromBytes(std::string_view bytes, std::string name) {
-  Picture picture = Decode(bytes);
+  PictureFile::Picture picture = PictureFile::Decode(bytes);
   if (picture.pixels.empty()) {
     Log::Warning("picture " + name + ": " + picture.fault);  // what comes over the network may be damaged
     return nullptr;
@@ -268,7 +141,7 @@ Task<std::shared_ptr<Texture>> Texture::Load(std::string bytes, std::string name
 }
 
 std::shared_ptr<Texture> Texture::FromContent(std::string bytes, std::string name) {
-  const Head head = ReadHead(bytes);  // all that is needed before the first drawing
+  const PictureFile::Head head = PictureFile::ReadHead(bytes);  // all that is needed before the first drawing
   if (!head.fault.empty()) {
     Log::Warning("picture " + name + ": " + head.fault);
     return nullptr;
@@ -295,8 +168,9 @@ void Texture::Open() {
   if (std::exchange(m_Decoding->isOpen, true)) return;
   const auto decoder = std::exchange(m_Decoding->decoder, nullptr);
   decoder->Run();
-  if (decoder->picture.pixels.empty()) Log::Error("picture " + m_Name + ": " + decoder->picture.fault);
   m_Pixels = std::move(decoder->picture.pixels);
+  m_IsOpaque = decoder->isOpaque && !m_Pixels.empty();
+  if (m_Pixels.empty()) Log::Error("picture " + m_Name + ": " + decoder->picture.fault);
   m_Pixels.resize(static_cast<size_t>(m_Width) * m_Height * 4);  // a damaged one is seen through
 }
 
@@ -306,7 +180,7 @@ std::shared_ptr<Texture> Texture::FromPixels(int width, int height, std::vector<
   texture->m_Height = height;
   texture->m_Format = format;
   pixels.resize(static_cast<size_t>(width) * height * texture->PixelSize());
-  if (format == Format::Color) MultiplyAlpha(pixels.data(), pixels.size() / 4);
+  if (format == Format::Color) texture->m_IsOpaque = MultiplyAlpha(pixels.data(), pixels.size() / 4);
   texture->m_Pixels = std::move(pixels);
   return texture;
 }
@@ -327,7 +201,7 @@ void Texture::Update(int x, int y, int width, int height, const uint8_t* pixels)
   for (int row = 0; row < height; ++row) {
     uint8_t* to = m_Pixels.data() + (static_cast<size_t>(y + row) * m_Width + x) * size;
     std::memcpy(to, pixels + static_cast<size_t>(row) * width * size, width * size);
-    if (m_Format == Format::Color) MultiplyAlpha(to, width);
+    if (m_Format == Format::Color && !MultiplyAlpha(to, static_cast<size_t>(width))) m_IsOpaque = false;
   }
   m_Shrinks = false;  // smaller copies would have to be made anew each time
   if (m_Dirty) {
@@ -340,6 +214,8 @@ void Texture::Update(int x, int y, int width, int height, const uint8_t* pixels)
     m_Dirty = true;
   }
 }
+
+bool Texture::IsUploaded() const { return m_Context == Gpu::Context() && !m_Dirty && m_Repeats == m_Repeat; }
 
 uint32_t Texture::Use() {
   if (Gpu::Context()) Open();
@@ -367,7 +243,9 @@ uint32_t Texture::Use() {
   const bool alpha = m_Format == Format::Alpha;
   const int format = alpha ? GL_RED : GL_RGBA;
   glPixelStorei(GL_UNPACK_ALIGNMENT, alpha ? 1 : 4);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, m_Shrinks ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+  // To mix two smaller copies takes the processor a quarter of a picture's time, and is hardly seen.
+  const int shrunk = Gpu::IsSoftware() ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR_MIPMAP_LINEAR;
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, m_Shrinks ? shrunk : GL_LINEAR);
   if (isNew) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     if (alpha) {

@@ -43,6 +43,10 @@ class Texture {
   bool IsReady() const;
   /// Waits until it is decoded, except for one that comes back from a rest in a window.
   void Open();
+  /// Nothing shows through it.
+  bool IsOpaque() const { return m_IsOpaque; }
+  /// The GPU has it as it is now.
+  bool IsUploaded() const;
   /// The GPU's name for it, uploaded when that is due. Only the painter calls this.
   uint32_t Use();
 
@@ -58,6 +62,7 @@ class Texture {
   bool m_Repeat = false, m_Repeats = false;  // wanted, and as the GPU has it
   bool m_Shrinks = false;         // has smaller copies of itself, so that it can be drawn small without flicker
   bool m_IsFixed = false;         // was made of a file: once the GPU has it, its pixels go
+  bool m_IsOpaque = false;        // nothing shows through it
   std::vector<uint8_t> m_Pixels;  // else kept, for updates and for a new context
   bool m_Dirty = false;           // this part has to be uploaded again
   int m_DirtyX = 0, m_DirtyY = 0, m_DirtyWidth = 0, m_DirtyHeight = 0;

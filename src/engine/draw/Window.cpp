@@ -219,6 +219,7 @@ std::vector<RawInput> Window::Poll() {
         SDL_free(event.editExt.text);
         break;
       case SDL_WINDOWEVENT:
+        Gpu::shown = 0;  // uncovered, resized, on another display ...
         switch (event.window.event) {
           case SDL_WINDOWEVENT_FOCUS_LOST:
             impl.CancelTouches();

@@ -125,8 +125,10 @@ void Film::Advance() {
   }
   if (pixels) {
     const int width = m_Pictures->Width(), height = m_Pictures->Height();
-    if (!m_Shown) m_Shown = Texture::FromPixels(width, height, {});
-    m_Shown->Update(0, 0, width, height, pixels->data());
+    if (m_Shown)
+      m_Shown->Update(0, 0, width, height, pixels->data());
+    else
+      m_Shown = Texture::FromPixels(width, height, *pixels);
   }
   if (m_HasNext || m_Time < m_End || Sound().IsPlaying()) return;
   m_State = State::Ready;
