@@ -4,6 +4,7 @@
 #include "assets/ResourceManager.h"
 #include "core/master/MasterDataManager.h"
 #include "engine/Resources.h"
+#include "engine/figure/Figure.h"
 #include "engine/ui/Graphic.h"
 
 namespace Tessmoor::Rix {
@@ -183,7 +184,9 @@ Task<> ResourceManager::PreloadCharaModel(int64_t mCharaId) {
     Model model = Keep(*source, "CharaModel");
     (*model)->SetActive(false);
     (*model)->SetName(Fill("{0}_CharaModel", mCharaId));
+    const Ref<Figure> figure = (*model)->Get<Figure>();
     m_CharaModel.Store(mCharaId, std::move(model));
+    co_await Until([&] { return !figure || figure->IsReady(); });
   }
   co_await Bundles().UnloadLater(bundle);
 }

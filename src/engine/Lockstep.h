@@ -7,9 +7,10 @@ namespace Engine::Lockstep {
 
 struct Settings {
   bool on = false;
-  bool paints = true;    // off: frames leave out the picture
-  int delay = 0;         // frames that a transfer stays open
-  bool decodes = false;  // pictures, although there is no window: for timing
+  bool paints = true;  // off: frames leave out the picture
+  int delay = 0;       // frames that a transfer stays open
+  /// For timing: pictures are decoded although there is no window, and frames share out their work as they do there.
+  bool decodes = false;
   /// Called when those are finished and the frame itself begins.
   std::function<void()> frameBegins;
 };

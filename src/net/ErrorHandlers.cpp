@@ -80,7 +80,9 @@ void WipePlayerData() {
   }
   SaveDataManager& store = *SaveDataManager::Instance();
   store.TmpFlushAll();
-  AssetBundleManager::Instance()->DeleteAll();
+  // Hundreds of files: a frame would wait for the disk. It gets done, also at the program's end.
+  AssetBundleManager& bundles = *AssetBundleManager::Instance();
+  bundles.Start(bundles.DeleteAllAsync());
   store.BinaryCacheDeleteAll();
   store.BinaryDeleteAll();
   store.BinarySave(SaveKeys::KEY_POLICY_DATA, true);

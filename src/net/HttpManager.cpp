@@ -7,6 +7,7 @@
 #include "base/Hash.h"
 #include "core/definitions/RixDef.h"
 #include "core/records/AssetBundleData.h"
+#include "engine/bundle/Bundle.h"
 #include "engine/draw/Texture.h"
 #include "media/LoadingManager.h"
 #include "net/AppManager.h"
@@ -239,14 +240,22 @@ Task<> HttpManager::VersionCheck() {
   co_await WWW(con);
 }
 
+/// In one of the next frames: many pictures may be asked for at once, and the store takes milliseconds for each.
+static Task<> InItsTurn(std::function<void()> work) {
+  const uint64_t now = World::Get().GetClock().frame;
+  co_await Until([&] { return Engine::Detail::WorkInFrame(now, work); });
+}
+
 Task<> HttpManager::GetImage(std::string imagePath, std::function<void(std::shared_ptr<Texture>)> callback,
                              bool useCache) {
   using Bytes = std::vector<uint8_t>;
   const std::string url = Data::Url::GetImageUrl(imagePath);
   std::shared_ptr<Texture> texture;
   if (useCache) {
-    const Bytes bytes = SaveDataManager::Instance()->BinaryCacheLoad<Bytes>(url);
-    if (!bytes.empty()) texture = Texture::FromContent({bytes.begin(), bytes.end()}, imagePath);
+    co_await InItsTurn([&] {
+      const Bytes bytes = SaveDataManager::Instance()->BinaryCacheLoad<Bytes>(url);
+      if (!bytes.empty()) texture = Texture::FromContent({bytes.begin(), bytes.end()}, imagePath);
+    });
     co_await Until([&] { return !texture || texture->IsReady(); });
   }
   if (!texture) {
@@ -255,7 +264,9 @@ Task<> HttpManager::GetImage(std::string imagePath, std::function<void(std::shar
     const std::string& bytes = request.Bytes();
     if (request.Status() == kSuccess) texture = co_await Texture::Load(bytes, imagePath);
     if (texture && useCache) {
-      SaveDataManager::Instance()->BinaryCacheSave(url, Bytes(bytes.begin(), bytes.end()), kImageLifeTime);
+      co_await InItsTurn([&] {
+        SaveDataManager::Instance()->BinaryCacheSave(url, Bytes(bytes.begin(), bytes.end()), kImageLifeTime);
+      });
     }
   }
   callback(std::move(texture));

@@ -258,16 +258,18 @@ TEST(TextureTest, APictureMayHaveLongTextsThatArentPacked) {
   EXPECT_TRUE(Texture::FromBytes(file, "described"));
 }
 
+std::string FileOf(SDL_Surface* surface, bool jpeg) {
+  std::string file(100000, '\0');
+  SDL_RWops* stream = SDL_RWFromMem(file.data(), static_cast<int>(file.size()));
+  jpeg ? IMG_SaveJPG_RW(surface, stream, 0, 90) : IMG_SavePNG_RW(surface, stream, 0);
+  file.resize(static_cast<size_t>(SDL_RWtell(stream)));
+  SDL_RWclose(stream);
+  return file;
+}
+
 TEST(TextureTest, DamagedPicturesGiveNothingAndOneLogLine) {
   SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, 30, 20, 24, SDL_PIXELFORMAT_RGB24);
-  std::string files[2];
-  for (const bool jpeg : {false, true}) {
-    files[jpeg].resize(100000);
-    SDL_RWops* stream = SDL_RWFromMem(files[jpeg].data(), static_cast<int>(files[jpeg].size()));
-    jpeg ? IMG_SaveJPG_RW(surface, stream, 0, 90) : IMG_SavePNG_RW(surface, stream, 0);
-    files[jpeg].resize(static_cast<size_t>(SDL_RWtell(stream)));
-    SDL_RWclose(stream);
-  }
+  const std::string files[] = {FileOf(surface, false), FileOf(surface, true)};
   SDL_FreeSurface(surface);
   Log::Taken();
   for (const std::string& file : files) {
@@ -395,6 +397,20 @@ TEST_F(PictureTest, WhatWasNotSeenForSomeScenesIsDecodedAnewForItsNextDrawing) {
   gate.set_value();
   Draw(show);
   EXPECT_EQ(pixels, first);
+}
+
+TEST_F(PictureTest, DrawnSmallEachPixelIsTheMeanOfThoseThatItCovers) {
+  SDL_Surface* stripes = SDL_CreateRGBSurfaceWithFormat(0, 640, 400, 24, SDL_PIXELFORMAT_RGB24);
+  for (int x = 0; x < stripes->w; x += 2) {
+    const SDL_Rect stripe{x, 0, 1, stripes->h};
+    SDL_FillRect(stripes, &stripe, 0xFFFFFF);
+  }
+  const std::string file = FileOf(stripes, false);
+  SDL_FreeSurface(stripes);
+  for (const auto& texture : {Texture::FromContent(file, "stripes"), Texture::FromBytes(file, "stripes")}) {
+    Draw([&] { Fill(painter, texture, {0, 0, 80, 50}); });
+    for (int x = 0; x < 80; ++x) EXPECT_NEAR(At(x, 25)[0], 128, 16) << x;
+  }
 }
 
 TEST_F(PictureTest, WhoAsksForASpriteWakesItsPicture) {

@@ -350,7 +350,8 @@ TEST_F(SessionTest, AHandoverClearsThePlayersDataButNeitherTheTermsNorTheAccount
   store.TmpSave("key", 1);
   server.Break({Fault::AppStatus, 99990});
   ASSERT_TRUE(Run(HttpManager::Instance()->WWW(MakeCall())));
-  EXPECT_FALSE(store.ExistBinary("SOMETHING") || store.ExistBinary("list", "Assets") || store.IsTmpSave("key"));
+  EXPECT_FALSE(store.ExistBinary("SOMETHING") || store.IsTmpSave("key"));
+  EXPECT_TRUE(StepUntil([&] { return !store.ExistBinary("list", "Assets"); }));
   EXPECT_TRUE(store.BinaryLoad<bool>(SaveKeys::KEY_POLICY_DATA));
   const std::string uuid = AuthManager::Instance()->UUID();
   StartClient();

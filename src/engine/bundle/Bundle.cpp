@@ -233,7 +233,8 @@ bool Detail::WorkInFrame(uint64_t since, const std::function<void()>& work) {
     s_Frame = frame;
     s_Spent = {};
   }
-  if (s_Spent > std::chrono::milliseconds(6) && !Lockstep::Get().on) return false;
+  const bool isShared = !Lockstep::Get().on || Lockstep::Get().decodes;
+  if (isShared && s_Spent > std::chrono::milliseconds(6)) return false;
   const auto begin = Clock::now();
   work();
   s_Spent += Clock::now() - begin;

@@ -1,5 +1,6 @@
 #include "engine/draw/Texture.h"
 
+#include <SDL.h>
 #include <epoxy/gl.h>
 
 #include <atomic>
@@ -30,6 +31,23 @@ static bool MultiplyAlpha(uint8_t* pixel, size_t count) {
   return isOpaque;
 }
 
+/// Adds the picture's smaller copies, each half as wide and high as the one before, down to a single pixel. The driver
+/// could make them too, but a frame would wait for it.
+static void AddSmaller(std::vector<uint8_t>& pixels, int width, int height) {
+  const auto surface = [](uint8_t* data, int w, int h) {
+    return std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>(
+        SDL_CreateRGBSurfaceWithFormatFrom(data, w, h, 32, w * 4, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
+  };
+  pixels.reserve(2 * pixels.size());  // together they take less than the picture
+  for (size_t at = 0; !pixels.empty() && (width > 1 || height > 1);) {
+    const auto larger = surface(pixels.data() + at, width, height);
+    width = std::max(1, width / 2), height = std::max(1, height / 2);
+    at = pixels.size();
+    pixels.resize(at + static_cast<size_t>(width) * height * 4);
+    SDL_SoftStretchLinear(larger.get(), nullptr, surface(pixels.data() + at, width, height).get(), nullptr);
+  }
+}
+
 namespace {
 
 /// From a file to its pixels, once: by the background thread, or by whoever needs them before that gets to it.
@@ -39,6 +57,7 @@ struct Decoder {
     std::call_once(once, [this] {
       picture = PictureFile::Decode(*file);
       isOpaque = MultiplyAlpha(picture.pixels.data(), picture.pixels.size() / 4);
+      AddSmaller(picture.pixels, picture.width, picture.height);
     });
     isUnderWay = false;
   }
@@ -131,6 +150,7 @@ std::shared_ptr<Texture> Texture::FromBytes(std::string_view bytes, std::string 
     return nullptr;
   }
   auto texture = FromPixels(picture.width, picture.height, std::move(picture.pixels));
+  AddSmaller(texture->m_Pixels, texture->m_Width, texture->m_Height);
   texture->m_Name = std::move(name);
   texture->m_Shrinks = texture->m_IsFixed = true;
   return texture;
@@ -168,10 +188,11 @@ void Texture::Open() {
   if (std::exchange(m_Decoding->isOpen, true)) return;
   const auto decoder = std::exchange(m_Decoding->decoder, nullptr);
   decoder->Run();
+  if (decoder->picture.pixels.empty()) Log::Error("picture " + m_Name + ": " + decoder->picture.fault);
   m_Pixels = std::move(decoder->picture.pixels);
-  m_IsOpaque = decoder->isOpaque && !m_Pixels.empty();
-  if (m_Pixels.empty()) Log::Error("picture " + m_Name + ": " + decoder->picture.fault);
-  m_Pixels.resize(static_cast<size_t>(m_Width) * m_Height * 4);  // a damaged one is seen through
+  const bool isWhole = !m_Pixels.empty() && decoder->picture.width == m_Width && decoder->picture.height == m_Height;
+  m_IsOpaque = decoder->isOpaque && isWhole;
+  if (!isWhole) m_Pixels.assign(static_cast<size_t>(m_Width) * m_Height * 8, 0);  // seen through, as are its copies
 }
 
 std::shared_ptr<Texture> Texture::FromPixels(int width, int height, std::vector<uint8_t> pixels, Format format) {
@@ -261,7 +282,12 @@ uint32_t Texture::Use() {
                     m_Pixels.data() + (static_cast<size_t>(m_DirtyY) * m_Width + m_DirtyX) * PixelSize());
     glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
   }
-  if (m_Shrinks) glGenerateMipmap(GL_TEXTURE_2D);
+  const uint8_t* copy = m_Pixels.data();
+  for (int level = 1, w = m_Width, h = m_Height; m_Shrinks && (w > 1 || h > 1); ++level) {
+    copy += static_cast<size_t>(w) * h * 4;
+    w = std::max(1, w / 2), h = std::max(1, h / 2);
+    glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, w, h, 0, GL_RGBA, GL_UNSIGNED_BYTE, copy);
+  }
   m_Dirty = false;
   if (m_IsFixed) m_Pixels = std::vector<uint8_t>();
   return m_Id;

@@ -21,6 +21,11 @@ const FigureFile& Figure::GetFile() const {
   return *m_File;
 }
 
+bool Figure::IsReady() const {
+  GetFile();
+  return std::ranges::all_of(m_Sprites, &Sprite::IsReady);
+}
+
 std::shared_ptr<FigureMotion> Figure::MakeMotion(const std::string& name, bool loop) const {
   auto made = std::make_shared<FigureMotion>();
   made->name = name;

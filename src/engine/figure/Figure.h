@@ -38,6 +38,9 @@ class Figure : public SortedVisual, private Moving {
   Prop<bool> mirrored{this, "mirrored", false};
   Prop<Color> color{this, "color", Color::White()};
 
+  /// Its file is read, and drawing it wouldn't have to wait for its pictures. To ask also has them decoded.
+  bool IsReady() const;
+
   /// At once, at speed 1; what was queued is dropped. A figure that is seen passes into it from its present pose, in
   /// the file's time of blending. Raises an error for an unknown motion.
   std::shared_ptr<FigureMotion> SetMotion(const std::string& name, bool loop);

@@ -40,9 +40,8 @@ constexpr CommonEffect kFamilies[] = {{kChangeRareStar, Layer::Foreground},
 template <class T>
 Task<std::shared_ptr<T>> LoadAsset(std::string path) {
   const auto bundle = co_await AssetBundleManager::Instance()->LoadFromCacheOrDownload(path);
-  auto asset = bundle ? bundle->template Take<std::shared_ptr<T>>(path) : nullptr;
-  co_await NextFrame();
-  co_return asset;
+  if (!bundle) co_return nullptr;
+  co_return co_await TakeAsync<std::shared_ptr<T>>(bundle, path);
 }
 
 /// An inactive copy on the layer; null without a template or such a layer.
@@ -138,7 +137,10 @@ Task<> PlayGachaResourceManager::LoadChara(Action::ShowCharaParam param) {
   const std::string& name = RegistryName(param);
   if (FindChara(name)) co_return;
   const auto source = co_await LoadAsset<Node>(AssetName(Fill(kRootUnitModelDataPath, param.EffectName), ".prefab"));
-  if (const Node* chara = Place(source.get(), param.Layer, name)) m_GachaCharaDic[name] = chara->Get<Figure>();
+  const Node* chara = Place(source.get(), param.Layer, name);
+  if (!chara) co_return;
+  const Ref<Figure> figure = m_GachaCharaDic[name] = chara->Get<Figure>();
+  co_await Until([&] { return !figure || figure->IsReady(); });
 }
 
 const PlayGachaDirectData* PlayGachaResourceManager::GetDirectData(State state) const {
