@@ -82,7 +82,7 @@ int main(int argc, char** argv) {
       good = false;
     }
     if (good) continue;
-    std::cerr << "can't read " << option << " " << value << "; --help tells all options\n";
+    std::cerr << "can't read " << option << (value.empty() ? "" : " ") << value << "; --help tells all options\n";
     return 2;
   }
   try {

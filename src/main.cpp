@@ -44,12 +44,12 @@ int main(int argc, char** argv) {
   Files::Folders folders = Files::Folders::OfUser("tessmoor-rix");
   const std::vector<std::string> arguments(argv + 1, argv + argc);
   for (size_t i = 0; i < arguments.size(); ++i) {
+    const std::string& argument = arguments[i];
     auto next = [&]() -> std::string {
       if (++i < arguments.size()) return arguments[i];
-      std::cerr << arguments[i - 1] << " needs a value\n";
+      std::cerr << argument << (argument == "--size" ? " needs two values\n" : " needs a value\n");
       std::exit(2);
     };
-    const std::string& argument = arguments[i];
     if (argument == "--help" || argument == "-h") {
       PrintHelp();
       return 0;
