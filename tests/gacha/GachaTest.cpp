@@ -13,6 +13,7 @@
 #include "localserver/Goods.h"
 #include "localserver/Server.h"
 #include "net/Connection.h"
+#include "net/HttpManager.h"
 #include "net/Url.h"
 #include "ui/ArmsListNode.h"
 #include "ui/UnitListNode.h"
