@@ -120,7 +120,7 @@ Proposal* FindProposal(Proposals& proposals, int64_t clanId, int64_t memberId) {
   return nullptr;
 }
 
-Proposals OpenOnes(const Proposals& proposals, int64_t Proposal::*side, int64_t id) {
+Proposals OpenOnes(const Proposals& proposals, int64_t Proposal::* side, int64_t id) {
   return ArrayExtensions::FindAll(proposals, [&](const Proposal& one) { return one.IsOpen() && one.*side == id; });
 }
 

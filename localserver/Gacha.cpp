@@ -276,15 +276,18 @@ std::optional<std::string> DetailPage(Call& call) {
     if (!step.message.empty()) body += Fill("<p{0}>{1}</p>", ++no == stepNo ? " class=now" : "", step.message);
     if (step.sure_rare > 0) sure.insert(step.sure_rare);
   }
-  if (gacha->steps.size() > 1) body += "<p>毎月1日の5:00に、STEP1へ戻ります。</p>";
+  if (gacha->steps.size() > 1)
+    body += Fill("<p>STEP{0}の次と、毎月1日の5:00に、STEP1へ戻ります。</p>", gacha->steps.size());
   if (gacha->daily_free) body += "<p>1日1回、1回召喚が無料です（毎日5:00に更新）。</p>";
   body +=
       "<p>すでにいる仲間は、その仲間の欠片に変わります。"
       "手持ちより★が多いときは、その★まで進化できるだけの欠片が届きます。</p>"
       "<h2>提供割合</h2>" +
       RateTable(call.state, *gacha, 0);
-  for (const int32_t rare : sure)
-    body += Fill("<h2>★{0}以上確定枠の提供割合</h2>", rare) + RateTable(call.state, *gacha, rare);
+  for (const int32_t rare : sure) {
+    body += Fill("<h2>★{0}{1}確定枠の提供割合</h2>", rare, rare < RixDef::Unit::kMaxRare ? "以上" : "") +
+            RateTable(call.state, *gacha, rare);
+  }
   return Fill(kGachaPage, body);
 }
 

@@ -21,7 +21,7 @@ EVENTS = {  # place, people, name, words below, colour; then the pages
                 "塔の報酬",
                 [
                     ("present", "#B03A50", "階ごとの報酬", "階を制すると、報酬が届きます。"),
-                    ("reload", "#2F8A70", "塔の夜食", "食べると、もう一度塔に挑戦できます。"),
+                    ("reload", "#2F8A70", "塔の夜食", "食べると、塔の挑戦回数が元に戻ります。"),
                 ],
             ),
         ],
