@@ -5,9 +5,7 @@
 #include "app/StorageNotice.h"
 #include "assets/AssetName.h"
 #include "assets/QuietDownloads.h"
-#include "engine/Files.h"
 #include "engine/Http.h"
-#include "engine/Worker.h"
 #include "net/AppManager.h"
 #include "net/HttpManager.h"
 #include "net/Url.h"
@@ -119,12 +117,7 @@ void AssetBundleManager::DeleteAll() {
   for (const std::string& path : store.GetBinaryFilePaths(kSaveDirName)) store.BinaryDeleteDirectPath(path);
 }
 
-Task<> AssetBundleManager::DeleteAllAsync() {
-  co_await OnWorker([paths = SaveDataManager::Instance()->GetBinaryFilePaths(kSaveDirName)] {
-    for (const std::string& path : paths) Files::Delete(path);
-  });
-  DeleteAll();  // also what a full disk hasn't taken yet
-}
+Task<> AssetBundleManager::DeleteAllAsync() { return SaveDataManager::Instance()->BinaryDeleteAllAsync(kSaveDirName); }
 
 // --- loading ---
 

@@ -214,7 +214,9 @@ Task<> SaveDataManager::BinaryDeleteAsync(std::string name, std::string subDir, 
   return m_Files.DeleteAsync({GetBinaryFilePath(name, subDir, isHashName)});
 }
 
-Task<> SaveDataManager::BinaryDeleteAllAsync() { return m_Files.DeleteAsync(GetBinaryFilePaths()); }
+Task<> SaveDataManager::BinaryDeleteAllAsync(std::string subDir) {
+  return m_Files.DeleteAsync(GetBinaryFilePaths(subDir));
+}
 
 Task<> SaveDataManager::BinaryDeleteDirectPathAsync(std::string path, std::function<void()> callback) {
   co_await m_Files.DeleteAsync({path});

@@ -130,7 +130,8 @@ class SaveDataManager : public SingletonComponent<SaveDataManager>, public SaveK
   Task<> ExistBinaryAsync(std::string name, std::function<void(bool)> callback, std::string subDir = "",
                           bool isHashName = true);
   Task<> BinaryDeleteAsync(std::string name, std::string subDir = "", bool isHashName = true);
-  Task<> BinaryDeleteAllAsync();
+  /// What is stored from then on stays.
+  Task<> BinaryDeleteAllAsync(std::string subDir = "");
   Task<> BinaryDeleteDirectPathAsync(std::string path, std::function<void()> callback);
   Task<> BinaryCacheTimeOverDeleteAllAsync();
 

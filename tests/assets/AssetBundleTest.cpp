@@ -1,6 +1,7 @@
 // From the asset host over the store into memory, and what goes wrong on the way.
 #include <fstream>
 
+#include "engine/Lockstep.h"
 #include "tests/assets/Host.h"
 
 namespace Tessmoor::Rix {
@@ -118,6 +119,20 @@ TEST_F(AssetBundleTest, DeletingAllForgetsWhatAFullDiskHasNotTaken) {
   EXPECT_TRUE(hasList());
   ASSERT_TRUE(Run(Bundles().DeleteAllAsync()));
   EXPECT_FALSE(hasList());
+}
+
+TEST_F(AssetBundleTest, DeletingAllInTheBackgroundSparesWhatIsFetchedMeanwhile) {
+  Host({Text("fruit", 1, "apple")});
+  EXPECT_EQ(Load("Assets/Fruit.txt"), "apple");
+  Host({Text("fruit", 2, "pear")});
+  const std::string bytes = Bundle::Pack("fruit", Text("fruit", 2, "pear").files);
+  const TaskHandle deletion = Bundles().Start(Bundles().DeleteAllAsync());
+  const TaskHandle fetched = Bundles().Start(Bundles().SaveAssetBundle({"fruit", 2}, bytes));
+  Lockstep::FinishWork();
+  ASSERT_TRUE(StepUntil([&] { return deletion.IsDone() && fetched.IsDone(); }));
+  Bundles().UnloadAssetBundle();
+  EXPECT_EQ(Load("Assets/Fruit.txt"), "pear");
+  EXPECT_EQ(Requests(), 0);
 }
 
 TEST_F(AssetBundleTest, NamesNeverLeadOutOfTheStore) {

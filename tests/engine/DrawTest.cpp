@@ -465,8 +465,14 @@ TEST_F(PictureTest, OnlyWhatHasChangedIsDrawnAgain) {
   const auto target = RenderTarget::Make(50, 50);
   Color color;
   float width = 50;
+  const auto outside = FourColors();
   const auto isDrawn = [&] {
-    Draw([&] { Fill(painter, picture, {0, 0, width, 50}, color); });
+    Draw([&] {
+      Fill(painter, picture, {0, 0, width, 50}, color);
+      painter.PushClip({0, -10, 50, 0});  // like what lies below the end of a page
+      Fill(painter, outside, {0, -10, 50, 10});
+      painter.PopClip();
+    });
     return painter.DrawCalls() > 0;
   };
   const auto changes = std::to_array<std::pair<const char*, std::function<void()>>>({

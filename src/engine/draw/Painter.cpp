@@ -211,8 +211,10 @@ void Painter::End() {
 
 /// Drawn again, the same would look the same: no texture is new or on its way, and no part went into a target.
 bool Painter::IsAtRest() const {
-  const auto isUploaded = [](const Run& run) { return !run.texture || run.texture->IsUploaded(); };
-  return m_DrawCalls == 0 && std::ranges::all_of(m_Runs, isUploaded);
+  const auto isDone = [this](const Run& run) {
+    return !run.texture || run.texture->IsUploaded() || !m_Ways[run.way].IsOpen();
+  };
+  return m_DrawCalls == 0 && std::ranges::all_of(m_Runs, isDone);
 }
 
 /// A number that only equal pictures share.
@@ -417,7 +419,7 @@ void Painter::Draw() {
                GL_STREAM_DRAW);
   for (const Call& call : m_Calls) {
     const Way& way = m_Ways[call.way];
-    if (way.clip.width <= 0 || way.clip.height <= 0) continue;
+    if (!way.IsOpen()) continue;
     Cut(way.clip);
     for (int i = 0; i < call.textureCount; ++i) {
       glActiveTexture(GL_TEXTURE0 + static_cast<uint32_t>(i));

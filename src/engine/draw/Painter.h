@@ -104,6 +104,7 @@ class Painter {
     Mat4 view;
     Rect clip;
     Look look;
+    bool IsOpen() const { return clip.width > 0 && clip.height > 0; }
   };
   /// Triangles with the same way and texture, in the order of drawing. No texture: a plain colour.
   struct Run {

@@ -1,6 +1,5 @@
 #include "engine/draw/Texture.h"
 
-#include <SDL.h>
 #include <epoxy/gl.h>
 
 #include <atomic>
@@ -31,20 +30,26 @@ static bool MultiplyAlpha(uint8_t* pixel, size_t count) {
   return isOpaque;
 }
 
-/// Adds the picture's smaller copies, each half as wide and high as the one before, down to a single pixel. The driver
-/// could make them too, but a frame would wait for it.
+/// Adds the picture's smaller copies, each half as wide and high as the one before, down to a single pixel: the means
+/// of four neighbours. The driver could make them too, but a frame would wait for it.
 static void AddSmaller(std::vector<uint8_t>& pixels, int width, int height) {
-  const auto surface = [](uint8_t* data, int w, int h) {
-    return std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>(
-        SDL_CreateRGBSurfaceWithFormatFrom(data, w, h, 32, w * 4, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
-  };
-  pixels.reserve(2 * pixels.size());  // together they take less than the picture
-  for (size_t at = 0; !pixels.empty() && (width > 1 || height > 1);) {
-    const auto larger = surface(pixels.data() + at, width, height);
+  pixels.reserve(pixels.size() / 3 * 4 + static_cast<size_t>(width + height) * 4);  // no more than they need
+  for (size_t from = 0; !pixels.empty() && (width > 1 || height > 1);) {
+    const size_t row = static_cast<size_t>(width) * 4, right = width > 1 ? 4 : 0, below = height > 1 ? row : 0;
     width = std::max(1, width / 2), height = std::max(1, height / 2);
-    at = pixels.size();
-    pixels.resize(at + static_cast<size_t>(width) * height * 4);
-    SDL_SoftStretchLinear(larger.get(), nullptr, surface(pixels.data() + at, width, height).get(), nullptr);
+    const size_t to = pixels.size();
+    pixels.resize(to + static_cast<size_t>(width) * height * 4);
+    uint8_t* mean = pixels.data() + to;
+    for (int y = 0; y < height; ++y) {
+      const uint8_t* pixel = pixels.data() + from + row * 2 * y;
+      for (int x = 0; x < width; ++x, pixel += 8) {
+        for (int i = 0; i < 4; ++i) {
+          const int sum = pixel[i] + pixel[i + right] + pixel[i + below] + pixel[i + right + below];
+          *mean++ = static_cast<uint8_t>((sum + 2) / 4);
+        }
+      }
+    }
+    from = to;
   }
 }
 
