@@ -1,6 +1,7 @@
 // Summoning. The draw and the page that tells its rates read the same table, data/gachas.json.
 #include "base/Record.h"
 #include "base/Text.h"
+#include "core/definitions/RixDefBattle.h"
 #include "gacha/GachaRecords.h"
 #include "localserver/Clock.h"
 #include "localserver/Goods.h"
