@@ -2,6 +2,7 @@
 #include "base/Cipher.h"
 #include "base/Codec.h"
 #include "base/SingletonComponent.h"
+#include "engine/Worker.h"
 #include "storage/SaveKeys.h"
 #include "storage/SmallFiles.h"
 
@@ -113,6 +114,12 @@ class SaveDataManager : public SingletonComponent<SaveDataManager>, public SaveK
   Task<> BinarySaveAsync(std::string name, const T& cacheData, std::string subDir = "", bool noBackUp = false,
                          bool isHashName = true) {
     return WriteBinaryAsync(std::move(name), ToForm(cacheData), std::move(subDir), isHashName);
+  }
+  /// Packed and enciphered there, too.
+  template <class T>
+  Task<> BinarySaveLargeAsync(std::string name, std::shared_ptr<const T> data, std::string subDir) {
+    std::string form = co_await OnWorker([data, key = *cipher]() mutable { return key.Encrypt(Pack(*data)); });
+    co_await WriteBinaryAsync(std::move(name), std::move(form), std::move(subDir), true);
   }
   Task<> AssetBundleSaveAsync(std::string name, std::string_view assetData, std::string subDir = "",
                               bool noBackUp = false, bool isHashName = true);

@@ -123,11 +123,12 @@ Task<bool> MasterDataManager::LoadFromCacheOrDownloadExec(MasterTableBase& table
   if (!isChosen && table.Load()) co_return true;
   const auto json = co_await DownloadMasterData(name);
   if (!json) co_return false;
+  co_await NextFrame();  // unpacking a large table has taken one already
   if (!table.ReadJson(*json)) {
     TellLoadError();
     co_return false;
   }
-  table.Save();  // before its hash: one without the other is fetched again
+  co_await table.SaveAsync();  // before its hash: one without the other is fetched again
   SaveHash(name, hash);
   std::erase(m_DownloadMasterTableList, name);
   co_return true;

@@ -36,7 +36,7 @@ class MasterTableBase {
   virtual bool ReadJson(std::string_view json) = 0;
   /// The table's copy on the device. False, and the table stays as it was, when it is missing or damaged.
   virtual bool Load() = 0;
-  virtual void Save() const = 0;
+  virtual Task<> SaveAsync() const = 0;
   virtual void Clear() = 0;
   /// Also with no rows in it.
   bool IsFilled() const { return m_IsFilled; }
@@ -82,7 +82,9 @@ class MasterTable : public MasterTableBase {
     if (rows) Fill(std::move(*rows));
     return rows.has_value();
   }
-  void Save() const override { SaveDataManager::Instance()->BinarySave(CacheKey(), *m_Block, kMasterDataCacheDir); }
+  Task<> SaveAsync() const override {
+    return SaveDataManager::Instance()->BinarySaveLargeAsync(CacheKey(), m_Block, kMasterDataCacheDir);
+  }
   void Clear() override {
     m_Block.reset();
     m_All.clear();
