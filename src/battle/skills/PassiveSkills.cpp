@@ -28,6 +28,12 @@ constexpr int32_t kNeighbours = 1;
 BattleUnitManager& UnitManager() { return *BattleUnitManager::Instance(); }
 BattleAnimationManager& Scenarios() { return *BattleAnimationManager::Instance(); }
 
+/// Who has fallen in this turn is still selected, but gets nothing more. Nobody else, and nothing is announced.
+Units Standing(Units units) {
+  std::erase_if(units, [](const BattleUnit* unit) { return unit->IsDead() || unit->IsEscaped(); });
+  return units;
+}
+
 /// When a passive skill fires and how often.
 struct Firing {
   Timing timing;
@@ -157,7 +163,7 @@ class PS_EventBase : public PassiveSkill {
   PS_EventBase(const CtorDataBase& data, const Firing& firing, SkillPlan plan, ScenarioTiming shown,
                Invalidate invalidate)
       : PassiveSkill(data, firing, std::move(plan)), m_Shown(shown), m_Invalidate(invalidate) {}
-  void Active(BattleUnit& unit, const Units& servants) override { RegisterPlanned(m_Shown, unit, servants); }
+  void Active(BattleUnit& unit, const Units& servants) override { RegisterPlanned(m_Shown, unit, Standing(servants)); }
   void InvalidateDerived(BattleUnit& unit) override {
     if (m_Invalidate == Invalidate::Cancels) CancelEvent(unit, unit);
   }
@@ -252,14 +258,21 @@ class PS_HealBase : public PassiveSkill {
 
  protected:
   void Heal(BattleUnit& unit, const Units& servants, ScenarioTiming shown, auto&& healOf) {
+    // What passive skills do at a turn's end comes before the heals, but hasn't reached the HP yet.
+    auto hpOf = [](const BattleUnit* servant) {
+      return servant->CurrentHp() -
+             BattleManager::Instance()->GetDamageSum(servant->UniqueTag(), RixDef::Battle::DamageKind::PassiveSkill);
+    };
+    Units healed = servants;
+    std::erase_if(healed, [&](const BattleUnit* servant) { return hpOf(servant) <= 0; });
     std::vector<int32_t> heals;
-    for (BattleUnit* servant : servants) {
+    for (BattleUnit* servant : healed) {
       heals.push_back(healOf(*servant));
       AddSkillHealData(unit, *servant, float(heals.back()));
     }
-    if (servants.empty()) return;
-    Scenarios().ReflectHealOnlyScenario(shown, kConfirmed, EffectKind::CommonHeal, *this, TextKind::Heal, &unit,
-                                        servants, heals);
+    if (std::ranges::none_of(healed, [&](const BattleUnit* servant) { return hpOf(servant) < servant->Hp(); })) return;
+    Scenarios().ReflectHealOnlyScenario(shown, kConfirmed, EffectKind::CommonHeal, *this, TextKind::Heal, &unit, healed,
+                                        heals);
   }
 };
 
@@ -319,10 +332,11 @@ class PS_DecreaseWaitBase : public PassiveSkill {
   PS_DecreaseWaitBase(const CtorDataBase& data, const Firing& firing, ScenarioTiming shown)
       : PassiveSkill(data, firing, {{Amount}}), m_Shown(shown) {}
   void Active(BattleUnit& unit, const Units& servants) override {
-    for (const BattleUnit* servant : servants) {
+    const Units hurried = Standing(servants);
+    for (const BattleUnit* servant : hurried) {
       BattleManager::Instance()->DecreaseWait(servant->UniqueTag(), Values()[Amount]);
     }
-    Scenarios().ReflectDecreaseWait(m_Shown, kConfirmed, *this, &unit, servants);
+    if (!hurried.empty()) Scenarios().ReflectDecreaseWait(m_Shown, kConfirmed, *this, &unit, hurried);
   }
 
  private:
@@ -346,7 +360,7 @@ class PS2004507_DecreaseRecastBySelfDead : public PassiveSkill {
       : PassiveSkill(data, {Timing::Dead, 1},
                      {{Amount}, {}, {&BattleUnitManager::DecreaseRecastAll, DecreaseRecastAllData::Create}}) {}
   void Active(BattleUnit& unit, const Units& servants) override {
-    AffectedUnitFunc(ScenarioTiming::TurnEnd, unit, servants);
+    AffectedUnitFunc(ScenarioTiming::TurnEnd, unit, Standing(servants));
   }
 };
 

@@ -179,6 +179,56 @@ TEST_F(PassiveSkillTest, Heals) {
   EXPECT_THAT(reports, IsEmpty());
 }
 
+TEST_F(PassiveSkillTest, WhatTheFallenLeavesIsAnnouncedForThoseWhoGetIt) {
+  BattleUnit& foe = AddUnit(UnitType::Enemy, {2, 3}, {.patk = 5000}, {Skill(TypeId::AS1000102_PatkNormalDamage, {})});
+  foe.RegisterSkill(Owner::Main, Kind::ActiveNormal, foe.activeSkills[0], 1);
+  foe.passiveSkill = Skill<Data::PassiveSkill>(TypeId::PS2002703_PatkDamageToPassActTurn, {1, 1, 500});
+  foe.RegisterSkill(Owner::Main, Kind::Passive, foe.passiveSkill, 1);
+  const std::string far = Player({9, 6}).UniqueTag();
+  struct {
+    TypeId typeId;
+    std::vector<int32_t> values;
+    std::set<std::string> beyond;  // who gets it wherever he stands
+  } cases[] = {{TypeId::PS2003806_HealHpRateByDamageRange, {5}},
+               {TypeId::PS2004006_PatkUpRangeBySelfDead, {3, 20}},
+               {TypeId::PS2004406_DecreaseWaitRagngeBySelfDead, {150}},
+               {TypeId::PS2004507_DecreaseRecastBySelfDead, {1}, {far}}};
+  auto announced = [this](const BattleUnit& unit) {
+    std::set<std::string> tags;
+    for (const auto& scenario : scenarios.GetScenarioAll()) {
+      const auto& skills = scenario->passiveSkillActiveInfo();
+      if (!std::ranges::count(skills, unit.UniqueTag(), &Direction::PassiveSkillActiveInfo::mainUnitTag)) continue;
+      for (const auto& shown : scenario->GetAllUnit()) {
+        if (shown->effectKind != RixDef::Battle::EffectKind::None) tags.insert(shown->uniqueTag);
+      }
+    }
+    return tags;
+  };
+  for (const auto& [typeId, values, beyond] : cases) {
+    BattleUnit& hit = PassiveUser(typeId, values);
+    BeginTurn(foe);
+    Use(Kind::ActiveNormal, {&hit});
+    EndTurn();
+    EXPECT_EQ(announced(hit), beyond) << Name(typeId);
+
+    BattleUnit& bombed = PassiveUser(typeId, values);
+    while (bombed.IsAlive()) TakeTurn(foe);
+    EXPECT_EQ(announced(bombed), beyond) << Name(typeId);
+
+    BattleUnit& befriended = PassiveUser(typeId, values);
+    BattleUnit& ally = Player({0, 3});
+    ally.SetCurrentHp(500);
+    BeginTurn(foe);
+    Use(Kind::ActiveNormal, {&befriended});
+    EndTurn();
+    std::set<std::string> both = beyond;
+    both.insert(ally.UniqueTag());
+    EXPECT_EQ(announced(befriended), both) << Name(typeId);
+    Kill(ally);
+    battle.TurnCountUp();
+  }
+}
+
 TEST_F(PassiveSkillTest, LastWill) {
   BattleUnit& buffs = PassiveUser(TypeId::PS2004006_PatkUpRangeBySelfDead, {3, 20}, {}, {2, 3});
   BattleUnit& hurries = PassiveUser(TypeId::PS2004406_DecreaseWaitRagngeBySelfDead, {150}, {}, {2, 4});
