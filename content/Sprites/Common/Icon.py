@@ -17,10 +17,13 @@ for name, sign in {
     "unit": "unit",
     "gacha": "summon",
     "quest": "quest",
+    "guild": "requests",
+    "dungeon": "stairs",
     "clan": "castle",
     "present": "present",
     "information": "bell",
     "mission": "scroll",
+    "guide": "signpost",
     "follow": "follow",
     "exchange": "exchange",
     "other": "dots",
@@ -34,7 +37,7 @@ for name, sign in {
     "notice": "chat",
     "terms": "log",
     "war": "swords",
-    "ranking": "trophy",
+    "movie": "play",
     "title": "compass",
 }.items():
     atlas.add(f"menu_{name}", (48, 48), glyph(sign, GOLD_DOWN, "#4A3416", 38, (24, 24), "#140C04", 1.2))

@@ -279,6 +279,28 @@ def _(f, k):
     )
 
 
+@sign("signpost")
+def _(f, k):
+    boards = path("M-8 -9.6H6.4L10.8 -6.2L6.4 -2.8H-8z", f) + path("M8 -.6H-6.4L-10.8 2.8L-6.4 6.2H8z", f)
+    return rect(-1.7, -11.4, 3.4, 22.8, 0.8, f) + boards + stroke("M-5 -6.2H4.6M5 2.8H-4.6", k, 1.3)
+
+
+@sign("requests")  # sheets on a board under a little roof
+def _(f, k):
+    sheets = rect(-7.6, -3, 4.4, 5.6, 0.4, k) + rect(-1.9, -3, 4.4, 7, 0.4, k) + rect(3.9, -3, 3.9, 4.4, 0.4, k)
+    legs = rect(-8.6, 5, 2.8, 6.4, 0.6, f) + rect(5.8, 5, 2.8, 6.4, 0.6, f)
+    return path("M0 -11.6L11.8 -6.6V-4.8H-11.8V-6.6z", f) + legs + rect(-10, -5, 20, 11.2, 0.8, f) + sheets
+
+
+@sign("stairs")  # down through a gate
+def _(f, k):
+    return (
+        path("M-10.6 11.2V-1.2A10.6 10.6 0 0 1 10.6 -1.2V11.2z", f)
+        + path("M-7.4 8.4V-1.2A7.4 7.4 0 0 1 7.4 -1.2V8.4z", k)
+        + path("M-7.4 -2.4H-3.4V.4H0V3.2H3.4V6H7.4V8.6H-7.4z", f)
+    )
+
+
 @sign("castle")
 def _(f, k):
     return (

@@ -58,7 +58,7 @@ def prompt():
         fading("All",
                node("Seed", light("Glow", 340, "#7FB0FF", beat=1.2), image("Halo", "halo", 210, "#CFE4FF", spin=-4),
                     image("Flare", "flare", 190, beat=1.15), position=(0, 10), grow="0 0.2, 0.4 1 OutBack"),
-               image("Band", "band", (560, 52), "#FFFFFF", words("Text", (400, 40), 24, color="#F6E7C1", text="タップして星を灯す", beat=1.05), position=(0, -224)),
+               image("Band", "band", (560, 52), "#FFFFFF", words("Text", (400, 40), 24, color="#F6E7C1", text="タップして星をともす", beat=1.05), position=(0, -224)),
                alpha=appear(0, 0.3)),
     )
 

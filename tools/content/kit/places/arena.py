@@ -66,6 +66,35 @@ def _washing(x, tones):
     return line_ + "".join(group(dyed_cloth(78, 132, tone, i), (x + 36 + i * 96, -196)) for i, tone in enumerate(tones))
 
 
+def _bell_hall():
+    """The great bell between the pillars of its hall, with the moon behind: darker than whoever fights before it."""
+    stone, trim, spring = "#5C6296", "#747CB0", 150 - EDGE  # where the arches begin
+    arches = (
+        f"M-9 {-EDGE - 9}H{WIDTH + 9}V{spring - 70}H{WIDTH}A200 70 0 0 0 1000 {spring}"
+        f"H948A348 116 0 0 0 252 {spring}H200A200 70 0 0 0 0 {spring - 70}H-9z"
+    )
+    night, kept = "#3A4488", 0.6  # what the air leaves of the bell's colours
+    steps = "".join(
+        f'<feFunc{channel} type="linear" slope="{kept}" intercept="{(1 - kept) * tone / 255:.3f}"/>'
+        for channel, tone in zip("RGB", rgb(night))
+    )
+    dusk = define(
+        '<filter x="-0.1" y="-0.1" width="1.2" height="1.2" color-interpolation-filters="sRGB">'
+        f'<feComponentTransfer>{steps}</feComponentTransfer><feGaussianBlur stdDeviation="0.7"/></filter>'
+    )
+    bell = group(group(great_bell(), (600, 92)) + headstock(), (204, -376), 0.66)
+    return (
+        moon(812, -262, 44)
+        + glow(600, -190, 330, "#A8B8FF", 0.5)
+        + _parapet(stone, 64)
+        + "".join(pillar(x, spring, 0, 52, stone, trim) for x in (226, 974))
+        + group(path(arches, shade(stone, -0.7)), (0, 9))
+        + path(arches, down(shade(stone, -0.6), shade(stone, -0.25)), trim, 3)
+        + pool(600, 4, 250, "#0C0E2A", 0.7)
+        + f'<g filter="url(#{dusk})">{bell}</g>'
+    )
+
+
 def _quay():
     post = rect(-10, -44, 20, 46, 5, across("#8A7AA0", "#3E3456"), "#1E1830", 2)
     rope = path("M0 -30Q106 -2 212 -30", stroke="#B49C7C", width=5)
@@ -166,7 +195,7 @@ def _atelier():
     easels = "".join(
         easel(x, 0, FEET[n], s) for x, n, s in ((190, 1, 1.0), (420, 0, 0.74), (792, 2, 0.76), (1020, 1, 1.0))
     )
-    return leaning + easels + brushes(290, 0) + brushes(920, 0) + lamp(520, 0, 130) + lamp(690, 0, 130)
+    return leaning + easels + brushes(290, 0) + brushes(920, 0)
 
 
 EDGES = {
@@ -176,8 +205,8 @@ EDGES = {
     + _washing(700, ["#2E3A7E", "#8A5A2E", "#7A2438"])
     + _barrel(84, 1.2)
     + _barrel(1110, 1.2)
-    + lamp(596, 0, 190),
-    belfry: _terrace("#7278AA", "#7E86B8", 150, 1050) + lamp(420, 0, 170) + lamp(780, 0, 170),
+    + lamp(596, 0, 190, lit=False),
+    belfry: _bell_hall(),
     climb: _terrace("#5A62A0", "#7A84C0", 250, 950)
     + "".join(pine(x, 4, h, "#232A58") for x, h in ((40, 250), (120, 300), (1080, 290), (1160, 240))),
     harbour: _quay(),
@@ -222,7 +251,7 @@ GROUNDS = {
     road: ("#B49A70", "#5F9450", "#FFE9A0", True),
     dark_road: ("#A4927C", "#567F52", "#E8E0C0", True),
     dyers: ("#BC9868", "#6A9448", "#F4B4D4", True),
-    belfry: ("#B8B090", "#6CA060", "#FFFFFF", True),
+    belfry: ("#B2AA98", "#8A8CA8", BRONZE, True),
     climb: ("#ACA890", "#5F9A5C", "#FFFFFF", True),
     harbour: ("#C0A67C", "#5C9C78", "#FFF2C8", True),
     glassforest: ("#74B8A4", "#4C9C8C", "#E8FCFF", False),
@@ -268,20 +297,28 @@ def _painted(x, y, size, ink, pale, chance):
     return group(pair, (round(x), round(y)), 0.4 + size / 70, round(360 * chance.random()))
 
 
-GROWTHS = {canvases: _painted}  # where there is no grass
+def _broken(x, y, size, stone, bronze, chance):
+    """What has fallen from a wall and from a bell."""
+    tone = bronze if chance.random() < 0.3 else stone
+    x, y, size, turn = round(x), round(y), 0.3 + size / 60, round(360 * chance.random())
+    return pool(x, y + 8 * size, 34 * size, "#0C0E2A", 0.7) + splinter(x, y, size, turn, tone)
+
+
+GROWTHS = {belfry: _broken, canvases: _painted}  # where there is no grass
 BY_DAY = battlefield, snowfield  # they are bright of themselves
+UNLIT = dark_road, dyers, belfry, climb, canvases  # no lamp burns there
 
 
-def _night(w, h, middle, lamps):
-    """The dark, a warm light under the cells, and smaller ones around it, as of lamps."""
-    warm = lambda x, y, r, strength: circle(
-        x, y, r, round_(("#FFC888", 0, strength), ("#FFC888", 0.5, strength * 0.6), ("#FFC888", 1, 0))
+def _night(w, h, middle, light, lamps):
+    """The dark, a light under the cells, and smaller ones around it, as of lamps."""
+    lit = lambda x, y, r, strength: circle(
+        x, y, r, round_((light, 0, strength), (light, 0.5, strength * 0.6), (light, 1, 0))
     )
     spots = [(-480, -60), (500, 70), (-390, 330)] if lamps else []
     return (
         rect(0, 0, w, h, fill="#1E2058", more='opacity=".34"')
-        + warm(*middle, 400, 0.3)
-        + "".join(warm(middle[0] + x, middle[1] + y, 110, 0.34) for x, y in spots)
+        + lit(*middle, 400, 0.3)
+        + "".join(lit(middle[0] + x, middle[1] + y, 110, 0.34) for x, y in spots)
     )
 
 
@@ -300,7 +337,7 @@ def field(place, size=(1800, 800)):
         strength = (0.22 if is_paved else 0.45) if is_under_cells else 0.6 if is_paved else 1
         out += f'<g opacity="{strength}">{patch}</g>'
     if place not in BY_DAY:
-        out += _night(w, h, middle, place is not dark_road)
+        out += _night(w, h, middle, "#F0E8D6" if place is belfry else "#FFC888", place not in UNLIT)
     dusk = mix(light, dark, 0.5)
     falloff = round_(
         (dusk, 0, 0.1), (dusk, 0.36, 0.22), (dusk, 1, 0.85), at=(middle[0], h * 0.42), radius=w * 0.45, own=False
