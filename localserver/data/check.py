@@ -10,6 +10,7 @@ import math
 import re
 import sys
 from collections import Counter
+from difflib import SequenceMatcher
 from pathlib import Path
 
 SIX = 'hp patk pdef matk mdef agi'
@@ -397,6 +398,20 @@ def check_stories(folder, tables):
                 fault(name, row['id'], column, 'is too long for its window:', row[column])
 
 
+def check_greetings(tables):
+    """Who joins is read and heard at once: the window may say more than the voice, but not something else."""
+    only_words = lambda text: re.sub(r'[\W_]', '', text)
+    greetings = {row['id']: only_words(row['first_get_text']) for row in tables['m_chara']}
+    for line in (Path(__file__).resolve().parents[2] / 'tools/content/sound/voices.txt').read_text(encoding='utf-8').splitlines():
+        name, _, rest = line.partition(' ')
+        if name == '=':
+            chara = int(rest.split()[0])
+        elif name == 'Gacha1' and chara in greetings:
+            match = SequenceMatcher(None, greetings[chara], only_words(rest), False).find_longest_match()
+            if match.size < 5:
+                fault('m_chara', chara, 'is read with', greetings[chara], 'and heard with', rest)
+
+
 def check_leaders(folder, tables):
     """A side of stones is beaten, so nobody may petrify who leads."""
     resists = {row['id']: row['debuff_resist'] for row in tables['m_chara']}
@@ -422,6 +437,7 @@ def main():
             if row['base_id'] not in drawn:
                 fault('m_chara', row['id'], 'is not in characters.json')
         check_stories(folder, tables)
+        check_greetings(tables)
         check_leaders(folder, tables)
         places = {row['id'] for row in json.loads((folder / 'places.json').read_text(encoding='utf-8'))}
         fought = {row['background'] for row in json.loads((folder / 'battle/places.json').read_text(encoding='utf-8'))}
