@@ -119,7 +119,8 @@ struct Server::Inside {
     for (StartStep step : point.steps) step({state, account});
   }
 
-  void Listen(Server& server) {
+  /// False, with the cause in `errno`, when it can't have its port.
+  bool Listen(Server& server) {
     http = std::make_unique<httplib::Server>();
     http->Get(".*", [this, &server](const httplib::Request& request, httplib::Response& response) {
       Handle(server, request, response);
@@ -145,13 +146,14 @@ struct Server::Inside {
       ::setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
     if (port == 0) {
-      port = http->bind_to_any_port("127.0.0.1");
+      port = std::max(0, http->bind_to_any_port("127.0.0.1"));
+      if (port == 0) return false;
     } else if (!http->bind_to_port("127.0.0.1", port)) {
-      port = -1;
+      return false;
     }
-    if (port <= 0) throw std::runtime_error("the local server can't listen: another program has its port");
     thread = std::thread([this] { http->listen_after_bind(); });
     while (!http->is_running()) std::this_thread::yield();
+    return true;
   }
   void End() {
     if (!thread.joinable()) return;
@@ -349,19 +351,19 @@ Server::Server(ClientSettings settings) : m_Inside(std::make_unique<Inside>()) {
 
 Server::~Server() { Pause(); }
 
-ClientSettings Server::ForClient() const {
-  ClientSettings settings = m_Inside->settings;
-  settings.hostUrl = "http://127.0.0.1:" + std::to_string(Port()) + "/";
-  settings.assetsUrl = settings.hostUrl + "assets/";
-  settings.tessmoorIdUrl = settings.hostUrl + "tessmoorId/";
-  settings.officialPageUrl = settings.hostUrl + "pages/official";
-  return settings;
-}
+ClientSettings Server::ForClient() const { return m_Inside->settings.AtLocalServer(Port()); }
 int Server::Port() const { return m_Inside->port; }
 void Server::Pause() { m_Inside->End(); }
-void Server::GoOn(int port) {
+void Server::GoOn(int port, bool orNext) {
   if (port) m_Inside->port = port;
-  m_Inside->Listen(*this);
+  while (!m_Inside->Listen(*this)) {
+    const int cause = errno;
+    if (!orNext || cause != EADDRINUSE || m_Inside->port == 65535) {
+      throw std::runtime_error(
+          Fill("the local server can't listen on port {0}: {1}", m_Inside->port, std::strerror(cause)));
+    }
+    ++m_Inside->port;
+  }
 }
 
 void Server::KeepIn(const std::string& folder) {

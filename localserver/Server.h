@@ -89,9 +89,9 @@ class Server {
   /// The client's settings with this server's addresses.
   ClientSettings ForClient() const;
   int Port() const;
-  /// Refuses connections until it goes on, on the same port or on the given one.
+  /// Refuses connections until it goes on, on the same port or on the given one, `orNext` or on the next free one.
   void Pause();
-  void GoOn(int port = 0);
+  void GoOn(int port = 0, bool orNext = false);
 
   /// Goes on with the world that is stored in this folder, and keeps it there after every change.
   void KeepIn(const std::string& folder);

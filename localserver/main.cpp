@@ -1,4 +1,8 @@
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <csignal>
+#include <filesystem>
 #include <iostream>
 
 #include "base/SecureRandom.h"
@@ -12,8 +16,9 @@ using namespace LocalServer;
 
 static constexpr char kHelp[] = R"(A small game server for the client on this machine.
 
-  --port N          listens on this port (that of the client's settings)
+  --port N          listens on this port (that of the client's settings, or the next one that is free)
   --data FOLDER     keeps all that it knows in there; without it that ends with the server
+  --log FILE        its messages go there once it listens; the last run's are kept beside it, in old.FILE
   --start NAME      new accounts begin at this starting point, and not with the first run
   --skip-opening    all accounts have the first run behind them, new ones and those that are kept
   --starts          tells the starting points
@@ -35,8 +40,20 @@ static constexpr char kHelp[] = R"(A small game server for the client on this ma
                     WHAT@ENDPOINT is for one endpoint only: slow:3000@player/get_data
 )";
 
+/// What keeps it from beginning stands on the console. From now on its messages go into this file.
+static void LogTo(const std::filesystem::path& file) {
+  std::error_code none;
+  if (!std::filesystem::is_empty(file, none)) {
+    std::filesystem::rename(file, file.parent_path() / ("old." + file.filename().string()), none);
+  }
+  const int log = ::open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_APPEND | O_CLOEXEC, 0644);
+  if (log < 0) return;  // then the console has to do
+  ::dup2(log, STDERR_FILENO);
+  ::close(log);
+}
+
 int main(int argc, char** argv) {
-  std::string settingsFile = "config/client.json", data, start = "opening";
+  std::string settingsFile = "config/client.json", data, log, start = "opening";
   std::optional<DateTime> time;
   uint64_t seed = uint32_t(SecureRandom::Int());
   std::vector<Fault> faults;
@@ -66,6 +83,8 @@ int main(int argc, char** argv) {
       good = (port = ParseNumber<uint16_t>(value).value_or(0)) > 0;
     } else if (option == "--data") {
       data = value;
+    } else if (option == "--log") {
+      log = value;
     } else if (option == "--start") {
       start = value;
     } else if (option == "--time") {
@@ -87,7 +106,8 @@ int main(int argc, char** argv) {
   }
   try {
     const auto settings = Tessmoor::Rix::ClientSettings::Read(settingsFile);
-    if (port == 0) port = std::atoi(&settings.hostUrl[settings.hostUrl.rfind(':') + 1]);
+    const bool isAnyPort = port == 0;
+    if (isAnyPort) port = std::atoi(&settings.hostUrl[settings.hostUrl.rfind(':') + 1]);
     sigset_t ends;
     sigemptyset(&ends);
     sigaddset(&ends, SIGINT);
@@ -95,7 +115,9 @@ int main(int argc, char** argv) {
     sigprocmask(SIG_BLOCK, &ends, nullptr);  // also for the threads that begin now
     if (!data.empty()) {
       Files::MakeFolder(data);
-      if (!Files::Lock(data + "/server.lock")) throw std::runtime_error("another server keeps its world in " + data);
+      if (!Files::Lock(data + "/server.lock")) {
+        throw std::runtime_error("the game is running already: another server keeps its world in " + data);
+      }
       Files::Sweep(data);
     }
     Server server(settings);
@@ -111,10 +133,13 @@ int main(int argc, char** argv) {
     });
     for (const Fault& fault : faults) server.Break(fault);
     server.Pause();
+    server.GoOn(port, isAnyPort);  // only now: it has read its folder
+    if (refused) server.Pause();
+    if (!log.empty()) LogTo(log);
+    std::cout << "listening on port " << server.Port() << std::endl;
     const timespec wait{refused, 0};
     if (refused && sigtimedwait(&ends, nullptr, &wait) > 0) return 0;
-    server.GoOn(port);  // only now: it has read its folder
-    std::cout << "listening on port " << server.Port() << std::endl;
+    if (refused) server.GoOn();
     int signal = 0;
     sigwait(&ends, &signal);
     return 0;

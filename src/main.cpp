@@ -20,10 +20,11 @@ namespace {
 void PrintHelp() {
   std::cout
       << "The game client. Without options it opens a window and starts the game.\n\n"
+         "  --port N          plays on the local server that listens there, not on that of config/client.json\n"
          "  --offscreen       draws without a display\n"
          "  --drive FILE      plays a script and ends\n"
          "  --unhurried       not faster than a player would, for the ear\n"
-         "  --size W H        the window's size in pixels (960 540)\n"
+         "  --size W H        the window's size in pixels (960 540), as far as the display has room\n"
          "  --scene NAME      begins with this scene\n"
          "  --data FOLDER     keeps what the game stores in there\n"
          "  --one-frame       ends at once after the first frame, to time the start\n\n"
@@ -40,6 +41,7 @@ int main(int argc, char** argv) {
   options.window = true;
   options.view.title = "ソルティナ";
   std::string script, scene = "Logo";
+  uint16_t port = 0;
   bool isOneFrame = false, isUnhurried = false;
   Files::Folders folders = Files::Folders::OfUser("tessmoor-rix");
   const std::vector<std::string> arguments(argv + 1, argv + argc);
@@ -65,6 +67,13 @@ int main(int argc, char** argv) {
       scene = next();
     } else if (argument == "--data") {
       folders = Files::Folders::Below(next());
+    } else if (argument == "--port") {
+      const std::string value = next();
+      port = ParseNumber<uint16_t>(value).value_or(0);
+      if (port == 0) {
+        std::cerr << "can't read --port " << value << "; --help tells all options\n";
+        return 2;
+      }
     } else if (argument == "--size") {
       const std::string width = next(), height = next();
       options.view.width = ParseNumber<uint16_t>(width).value_or(0);
@@ -90,7 +99,8 @@ int main(int argc, char** argv) {
     // A graphics driver maps its cache of shaders into memory, and on a full disk that ends the program.
     if (Files::FreeSpace() < 16 << 20) ::setenv("MESA_SHADER_CACHE_DISABLE", "true", 1);
     Log::Open(folders.own + "/client.log");
-    ClientSettings::Set(ClientSettings::Read("config/client.json"));
+    const ClientSettings settings = ClientSettings::Read("config/client.json");
+    ClientSettings::Set(port ? settings.AtLocalServer(port) : settings);
     options.view.isRead = !script.empty();
     App app(options);
     if (!Launch(app, scene)) return 1;

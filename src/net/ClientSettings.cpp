@@ -41,6 +41,16 @@ ClientSettings ClientSettings::Read(const std::string& file) {
           .adAppSalt = json.value("adAppSalt", "")};
 }
 
+ClientSettings ClientSettings::AtLocalServer(int port) const {
+  ClientSettings settings = *this;
+  settings.hostUrl = Fill("http://127.0.0.1:{0}/", port);
+  settings.assetsUrl = settings.hostUrl + "assets/";
+  settings.tessmoorIdUrl = settings.hostUrl + "tessmoorId/";
+  settings.officialPageUrl = settings.hostUrl + "pages/official";
+  settings.clanBoardUrl = settings.hostUrl + "pages/clanBoard";
+  return settings;
+}
+
 const ClientSettings& ClientSettings::Get() { return s_Settings; }
 
 void ClientSettings::Set(ClientSettings settings) {

@@ -13,6 +13,8 @@ struct ClientSettings {
   std::string adAppKey, adAppSalt;
 
   static ClientSettings Read(const std::string& file);
+  /// The same build, with the local server that listens on this port.
+  ClientSettings AtLocalServer(int port) const;
   /// The ones in use. Set before the managers are made.
   static const ClientSettings& Get();
   static void Set(ClientSettings settings);

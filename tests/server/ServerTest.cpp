@@ -168,6 +168,9 @@ TEST_F(ServerTest, APortIsItsOwnUntilItLeaves) {
   Server other(ClientSettings::Get());
   other.Pause();
   EXPECT_THROW(other.GoOn(server.Port()), std::runtime_error);
+  other.GoOn(server.Port(), true);
+  EXPECT_GT(other.Port(), server.Port());
+  other.Pause();
   server.Pause();
   other.GoOn(server.Port());
 }

@@ -124,6 +124,21 @@ static void SetIcon(SDL_Window* window) {
   SDL_FreeSurface(icon);
 }
 
+/// Moves the window with its frame into what panels leave of the display, and makes it smaller where it has to be: its
+/// close button must not lie outside.
+static void FitDisplay(SDL_Window* window) {
+  SDL_PumpEvents();  // the desktop tells of the frame when it shows the window
+  SDL_Rect room;
+  int width = 0, height = 0, top = 0, left = 0, bottom = 0, right = 0;
+  if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &room) != 0) return;
+  SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+  SDL_GetWindowSize(window, &width, &height);
+  room = {room.x + left, room.y + top, room.w - left - right, room.h - top - bottom};
+  width = std::min(width, room.w), height = std::min(height, room.h);
+  SDL_SetWindowSize(window, width, height);
+  SDL_SetWindowPosition(window, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2);
+}
+
 Window::Window(const Options& options) : m_Impl(std::make_unique<Impl>()) {
   auto fail = [](const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); };
   if (options.offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
@@ -154,6 +169,7 @@ Window::Window(const Options& options) : m_Impl(std::make_unique<Impl>()) {
   constexpr int kLeastWidth = 640, kLeastHeight = 360;  // below that the small texts can't be read
   SDL_SetWindowMinimumSize(m_Impl->window, std::min(kLeastWidth, options.width),
                            std::min(kLeastHeight, options.height));
+  if (!m_Impl->offscreen) FitDisplay(m_Impl->window);
   SetIcon(m_Impl->window);
   m_Impl->context = SDL_GL_CreateContext(m_Impl->window);
   if (!m_Impl->context) fail("no OpenGL ES 3");
