@@ -14,5 +14,5 @@ add_custom_command(
           $<TARGET_FILE:film-maker>
   COMMAND ${CMAKE_COMMAND} -E touch content.stamp
   DEPENDS ${CONTENT_FILES} ${CMAKE_CURRENT_BINARY_DIR}/content.list film-maker
-  COMMENT "Content" VERBATIM)
+  COMMENT "Pictures, music and sounds" USES_TERMINAL VERBATIM)  # it tells how far it is
 add_custom_target(content ALL DEPENDS content.stamp)

@@ -41,10 +41,10 @@ TEST_F(GameTest, WhatCannotBeDoneSaysWhy) {
 }
 
 TEST(CommandLineTest, NumbersThatDoNotFitAreRefused) {
-  const std::string folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+  ::setenv("FOLDER", std::filesystem::read_symlink("/proc/self/exe").parent_path().c_str(), 1);
   for (const std::string line : {"localserver --port 99999", "localserver --port 80x", "localserver --fail refused:x",
                                  "client --size x y", "client --size 960 0"}) {
-    const int status = std::system(("timeout 10 " + folder + "/" + line + " 2>/dev/null").c_str());
+    const int status = std::system(("timeout 10 \"$FOLDER\"/" + line + " 2>/dev/null").c_str());
     EXPECT_EQ(WEXITSTATUS(status), 2) << line;
   }
 }

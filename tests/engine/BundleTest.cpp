@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "TempFolder.h"
 #include "engine/App.h"
 #include "engine/Lockstep.h"
 #include "engine/bundle/Bundle.h"
@@ -14,7 +15,7 @@ namespace fs = std::filesystem;
 
 class BundleTest : public testing::Test {
  protected:
-  BundleTest() : folder(fs::path(testing::TempDir()) / ("bundle-test-" + std::to_string(::getpid()))), app(Options()) {
+  BundleTest() : app(Options()) {
     fs::create_directories(folder / "Home");
     app.Step(0.1);
     app.GetWindow()->Screenshot((folder / "Home/1501_HomeAtlas.png").string());
@@ -25,7 +26,6 @@ class BundleTest : public testing::Test {
     bytes = Bundle::PackFolder("chara/home", folder.string(), "Assets/Resources/");
     Log::Taken();
   }
-  ~BundleTest() override { fs::remove_all(folder); }
   static App::Options Options() {
     App::Options options;
     options.window = options.view.offscreen = true;
@@ -34,7 +34,8 @@ class BundleTest : public testing::Test {
   }
   void Put(const char* name, const std::string& text) { std::ofstream(folder / name, std::ios::binary) << text; }
 
-  fs::path folder;
+  const TempFolder own;
+  const fs::path folder = own.path;
   App app;
   std::string bytes;
 };

@@ -6,6 +6,7 @@
 #include <fstream>
 #include <thread>
 
+#include "TempFolder.h"
 #include "engine/Lockstep.h"
 #include "engine/Resources.h"
 #include "engine/Worker.h"
@@ -567,7 +568,8 @@ TEST_F(PictureTest, TextsAreSharpAndOutliveTheirGlyphPages) {
 TEST_F(PictureTest, ResourcesGiveSpritesAndStayInTheirFolder) {
   namespace fs = std::filesystem;
   const std::string before = Resources::Folder();
-  const fs::path folder = fs::path(testing::TempDir()) / ("draw-test-" + std::to_string(::getpid()));
+  const TempFolder own;
+  const fs::path folder = own.path;
   fs::create_directories(folder / "content/Icons");
   auto write = [&](const char* name, std::string_view text) { std::ofstream(folder / name, std::ios::binary) << text; };
   Draw([&] { Fill(painter, FourColors(), {0, 0, 100, 100}); });
@@ -604,7 +606,6 @@ TEST_F(PictureTest, ResourcesGiveSpritesAndStayInTheirFolder) {
   Resources::SetFolder(before);
   Draw([&] { Fill(painter, blue.texture, {0, 0, 100, 100}); });  // still there
   EXPECT_EQ(At(5, 5), kBlue);
-  fs::remove_all(folder);
 }
 
 }  // namespace

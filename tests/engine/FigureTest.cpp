@@ -1,8 +1,8 @@
 // Figures and particles without a window.
-#include <filesystem>
 #include <fstream>
 #include <random>
 
+#include "TempFolder.h"
 #include "engine/App.h"
 #include "engine/Resources.h"
 #include "engine/anim/Animator.h"
@@ -100,9 +100,8 @@ TEST_F(FigureTest, UnknownNamesAreErrorsAndDamagedFilesAreMissing) {
 }
 
 TEST_F(FigureTest, FilesWithAnyDamageAreReadWithoutHarm) {
-  const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("damage" + std::to_string(getpid()));
-  std::filesystem::create_directories(folder);
-  Resources::AddFolder(folder);
+  const TempFolder folder;
+  Resources::AddFolder(folder.path);
   const char* rounds = std::getenv("ROUNDS");
   std::mt19937 chance(1);
   for (const std::string& source : {std::string("Figures/Stick.figure"), std::string("Animations/Thing.anim")}) {
@@ -128,7 +127,7 @@ TEST_F(FigureTest, FilesWithAnyDamageAreReadWithoutHarm) {
         }
         if (bytes.empty()) bytes = " ";
       }
-      std::ofstream(folder / ("x" + source.substr(source.rfind('.')))) << bytes;
+      std::ofstream(folder.path + "/x" + source.substr(source.rfind('.'))) << bytes;
       Node& node = Node::Make("Damaged");
       Node::Make("Icon", &node).Add<Image>();
       Figure& damaged = node.Add<Figure>();
@@ -146,7 +145,6 @@ TEST_F(FigureTest, FilesWithAnyDamageAreReadWithoutHarm) {
       Step(1);
     }
   }
-  std::filesystem::remove_all(folder);
 }
 
 TEST_F(FigureTest, EveryoneHasTheMotionsThatTheGameNames) {

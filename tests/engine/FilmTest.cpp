@@ -4,9 +4,9 @@ extern "C" {
 #include <libavformat/avformat.h>
 }
 
-#include <filesystem>
 #include <fstream>
 
+#include "TempFolder.h"
 #include "engine/App.h"
 #include "engine/Lockstep.h"
 #include "engine/film/Film.h"
@@ -101,11 +101,7 @@ bool MakeFilm(const std::string& path, bool withSound) {
 
 class FilmTest : public testing::Test {
  protected:
-  FilmTest()
-      : folder(std::filesystem::path(testing::TempDir()) / ("film-test-" + std::to_string(::getpid()))),
-        app(Options()) {
-    std::filesystem::create_directories(folder);
-    file = (folder / "0.mp4").string();
+  FilmTest() : app(Options()) {
     Node& camera = Node::Make("Camera");
     camera.Add<Camera>();
     Node& canvas = Node::Make("Canvas", &camera);
@@ -119,7 +115,6 @@ class FilmTest : public testing::Test {
     app.Step(0.04);
     Log::Taken();
   }
-  ~FilmTest() override { std::filesystem::remove_all(folder); }
   static App::Options Options() {
     App::Options options;
     options.window = options.view.offscreen = true;
@@ -136,9 +131,9 @@ class FilmTest : public testing::Test {
     return p[0] > 200 ? 'r' : p[1] > 200 ? 'g' : p[2] > 200 ? 'b' : '-';
   }
 
-  std::filesystem::path folder;
+  const TempFolder folder;
   App app;
-  std::string file, events;
+  std::string file = folder.path + "/0.mp4", events;
   Film* film;
 };
 
@@ -192,7 +187,7 @@ INSTANTIATE_TEST_SUITE_P(Sound, FilmPlayTest, testing::Bool());
 
 TEST_F(FilmTest, AFaultAtAnyTimeIsTheErrorEvent) {
   std::ofstream(file) << "no film";
-  for (const std::string& path : {file, (folder / "missing.mp4").string()}) {
+  for (const std::string& path : {file, folder.path + "/missing.mp4"}) {
     events.clear();
     film->Prepare(path);
     EXPECT_EQ(events, "");

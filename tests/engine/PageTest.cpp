@@ -4,6 +4,7 @@
 #include <fstream>
 #include <thread>
 
+#include "TempFolder.h"
 #include "engine/App.h"
 #include "engine/Lockstep.h"
 #include "engine/page/WebView.h"
@@ -138,7 +139,8 @@ TEST_F(PageTest, ShowsTextsAndPicturesWithinItsMarginsAndScrolls) {
   App::Get()->GetPainter().Begin(960, 540, 1);
   App::Get()->GetPainter().Clear({1, 0, 0, 1});
   App::Get()->GetPainter().End();
-  const std::string file = testing::TempDir() + "/page-test.png";
+  const TempFolder folder;
+  const std::string file = folder.path + "/red.png";
   ASSERT_TRUE(app.GetWindow()->Screenshot(file));
   std::ifstream stream(file, std::ios::binary);
   web["/img/red.png"] = std::string(std::istreambuf_iterator<char>(stream), {});

@@ -36,7 +36,7 @@ TEST(PlatformTest, ASlowDesktopDoesNotHoldUpTheGame) {
   const World world;
   const Tessmoor::Rix::TestFolder folder;
   const std::string tool = folder.path + "/notify-send", shown = folder.path + "/shown";
-  Files::Write(tool, "#!/bin/sh\nsleep 1\necho \"$2\" > " + shown + "\n");
+  Files::Write(tool, "#!/bin/sh\nsleep 1\necho \"$2\" > \"" + shown + "\"\n");
   ::chmod(tool.c_str(), 0700);
   const std::string path = std::getenv("PATH");
   ::setenv("PATH", (folder.path + ":" + path).c_str(), 1);

@@ -1,14 +1,12 @@
 // Sounds on the silent device, whose clock is the world's real time, and once on a real one without ears.
 #include <sndfile.h>
 
-#include <unistd.h>
-
 #include <chrono>
 #include <cstdlib>
-#include <filesystem>
 #include <fstream>
 #include <thread>
 
+#include "TempFolder.h"
 #include "engine/sound/SoundChannel.h"
 #include "engine/sound/Voice.h"
 #include "engine/ui/Input.h"
@@ -56,18 +54,15 @@ std::string Tone(double seconds, int format = SF_FORMAT_WAV | SF_FORMAT_PCM_16) 
 
 /// Makes the loudspeakers a device that writes down what it plays, in real time. Gives what it has heard until now.
 std::vector<int16_t> HeardUntilNow() {
-  static const struct Folder {
+  static const struct Folder : TempFolder {
     Folder() {
-      std::filesystem::create_directories(path);
-      std::ofstream(path / "settings")
+      std::ofstream(path + "/settings")
           << "drivers = wave\nfrequency = 32000\nsample-type = int16\nchannels = stereo\n[wave]\nfile = "
-          << (path / "heard").string() << "\n";
-      setenv("ALSOFT_CONF", (path / "settings").c_str(), 1);
+          << path + "/heard" << "\n";
+      setenv("ALSOFT_CONF", (path + "/settings").c_str(), 1);
     }
-    ~Folder() { std::filesystem::remove_all(path); }
-    std::filesystem::path path = std::filesystem::temp_directory_path() / ("sound-" + std::to_string(getpid()));
   } folder;
-  std::ifstream file(folder.path / "heard", std::ios::binary);
+  std::ifstream file(folder.path + "/heard", std::ios::binary);
   const std::string bytes{std::istreambuf_iterator<char>(file), {}};
   const size_t data = bytes.find("data");
   std::vector<int16_t> samples(data == std::string::npos ? 0 : (bytes.size() - data - 8) / 2);

@@ -1,7 +1,7 @@
 #pragma once
 #include <chrono>
-#include <filesystem>
 
+#include "TempFolder.h"
 #include "Types.h"
 #include "app/TransitionSceneManager.h"
 #include "assets/AssetBundleManager.h"
@@ -21,16 +21,12 @@
 
 namespace Tessmoor::Rix {
 
-/// A folder of its own for all that a test writes.
-struct TestFolder {
+/// A folder for all that a test writes.
+struct TestFolder : TempFolder {
   TestFolder() {
-    std::string pattern = std::filesystem::temp_directory_path() / "client-XXXXXX";
-    path = ::mkdtemp(pattern.data());
     Files::SetFolders(Files::Folders::Below(path));
     Preferences::Reload();
   }
-  ~TestFolder() { std::filesystem::remove_all(path); }
-  std::string path;
 };
 
 /// Steps frames until the condition holds. False when it takes too long.

@@ -5,7 +5,9 @@ list SOUNDS become sound files, those with a list FILMS films; those with a tabl
 these, and may read the sample data.
 Only what has changed is touched, and what went from the source goes from the output.
 """
+import collections
 import concurrent.futures
+import contextlib
 import functools
 import hashlib
 import json
@@ -15,9 +17,11 @@ import pathlib
 import re
 import runpy
 import shutil
+import signal
 import subprocess
 import sys
-import tempfile
+import threading
+import time
 import traceback
 
 TOOLS = pathlib.Path(__file__).resolve().parent
@@ -26,6 +30,10 @@ FILM_MAKER = TOOLS.parent / "FilmMaker.cpp"
 DOWNLOADED_TONES = 128  # of each colour, for smaller files
 SOURCES = {".svg", ".md"}  # stay behind, as scripts do
 CACHE = pathlib.Path(os.environ.get("XDG_CACHE_HOME") or pathlib.Path.home() / ".cache") / "tessmoor-rix-content"
+# What is made, by the ending of its file. What takes longest comes first.
+KINDS = {".bytes": "films", ".mp3": "tunes", ".wav": "sounds", ".png": "pictures"}
+# In what rsvg-convert tells: newer ones also tell of each element that they draw.
+COMPLAINT = re.compile(r"^.*\b(?:not|invalid|ignoring|circular|error|nonexistent)\b.*(?:\n .*)*", re.M | re.I)
 
 
 def fail(message):
@@ -61,32 +69,51 @@ def render(svg, target):
     unfinished = target.with_suffix(".part")
     talkative = {**os.environ, "RSVG_LOG": "1"}  # else damaged paths are drawn up to the fault, silently
     run = subprocess.run(["rsvg-convert", "-o", unfinished], input=svg.encode(), capture_output=True, env=talkative)
-    told = re.sub(r"\(rendered filter primitive [^)]*\)", "", (run.stdout + run.stderr).decode(errors="replace"))
-    complaints = " ".join(told.split())
-    if run.returncode or complaints:
+    told = (run.stdout + run.stderr).decode(errors="replace")
+    complaints = [told or f"rsvg-convert ended with {run.returncode}"] if run.returncode else COMPLAINT.findall(told)
+    if complaints:
         unfinished.unlink(missing_ok=True)
-        return complaints or "rsvg-convert failed"
+        return " ".join(" ".join(complaints).split())
     unfinished.replace(target)
     return None
 
 
-def play(players, script, name, target):
-    """Renders one sound in another process, which keeps the instruments at hand for the next one."""
+def play(players, work, *what):
+    """Makes a sound or a film in another process, which keeps the instruments at hand for the next one."""
     try:
-        players.submit(play_here, script, name, target).result()
+        return players.submit(work, *what).result()
+    except concurrent.futures.BrokenExecutor:
+        raise
     except Exception as error:
         return f"{type(error).__name__}: {error}"
 
 
-def play_here(script, name, target):
-    """What that process does."""
+def become_player():
+    """A player ends with the build, however that ends. Else it would wait for work, and the build tool for it."""
     sys.dont_write_bytecode = True
+    threading.Thread(target=lambda: (multiprocessing.parent_process().join(), os._exit(1)), daemon=True).start()
+
+
+def film_here(script, name, target, film_maker):
+    film = next(film for film in runpy.run_path(script)["FILMS"] if film.name == name)
+    return film.make(film_maker, render, target)
+
+
+def sound_here(script, name, target):
     sound = next(sound for sound in runpy.run_path(script)["SOUNDS"] if sound.name == name)
     target.parent.mkdir(parents=True, exist_ok=True)
     for ending, data in sound.files().items():
-        unfinished = target.with_name(target.name + ".part")
+        write_whole(target.with_name(target.name + ending), data)
+
+
+def write_whole(target, data):
+    """Also when it is broken off, or others write the same, nobody meets a half."""
+    unfinished = target.with_name(f"{target.name}.{os.getpid()}-{threading.get_ident()}")
+    try:
         unfinished.write_bytes(data)
-        unfinished.replace(target.with_name(target.name + ending))
+        unfinished.replace(target)
+    finally:
+        unfinished.unlink(missing_ok=True)
 
 
 def write(target, data):
@@ -121,11 +148,10 @@ def cached(mark, targets, make):
         return None
     fault = make()
     if not fault:
-        CACHE.mkdir(parents=True, exist_ok=True)
-        for file, target in zip(kept, targets):
-            with tempfile.NamedTemporaryFile(dir=CACHE, delete=False) as unfinished:
-                unfinished.write(target.read_bytes())
-            os.replace(unfinished.name, file)
+        with contextlib.suppress(OSError):  # a home that takes nothing only costs the next one's time
+            CACHE.mkdir(parents=True, exist_ok=True)
+            for file, target in zip(kept, targets):
+                write_whole(file, target.read_bytes())
     return fault
 
 
@@ -170,7 +196,7 @@ def gather(content, output, before, film_maker, players):
                     shot = digest(shoots.encode(), svg.recipe())
                     take(name, file, shot)
                     if before["files"].get(name) != shot or not (output / name).exists():
-                        make = functools.partial(svg.make, film_maker, render, output / name)
+                        make = functools.partial(play, players, film_here, str(file), svg.name, output / name, film_maker)
                         jobs[name] = (file, functools.partial(cached, shot, [output / name], make))
                     made.append(name)
                     continue
@@ -185,7 +211,7 @@ def gather(content, output, before, film_maker, players):
                         take(path, file, mark)
                     if any(before["files"].get(path) != mark or not (output / path).exists() for path in own):
                         sound = pathlib.PurePath(name).relative_to(place.parent).as_posix()
-                        make = functools.partial(play, players, str(file), sound, output / name)
+                        make = functools.partial(play, players, sound_here, str(file), sound, output / name)
                         jobs[own[0]] = (file, functools.partial(cached, mark + name, [output / p for p in own], make))
                     made += own
                     continue
@@ -202,39 +228,99 @@ def gather(content, output, before, film_maker, players):
     return {"files": files, "scripts": scripts}, jobs, copied
 
 
-def main(content, output, film_maker):
-    sys.path.insert(0, str(TOOLS))
-    sys.dont_write_bytecode = True
-    output.mkdir(parents=True, exist_ok=True)
-    # Beside the output stands what is in it: path -> hash of its drawing, script -> its hash and what it draws.
-    place = output.with_name(output.name + ".json")
-    before = json.loads(place.read_text()) if place.exists() else {"files": {}, "scripts": {}}
-    cores = len(os.sched_getaffinity(0))
-    faults = []
-    with (concurrent.futures.ProcessPoolExecutor(cores, multiprocessing.get_context("spawn")) as players,
-          concurrent.futures.ThreadPoolExecutor(cores) as pool):
-        record, jobs, copied = gather(content, output, before, film_maker, players)
-        longest_first = sorted(jobs, key=lambda path: (not path.endswith(".mp3"), not path.endswith(".wav")))
-        runs = {pool.submit(jobs[path][1]): path for path in longest_first}
-        for run in concurrent.futures.as_completed(runs):
-            if run.result():
-                path = runs[run]
-                faults.append(f"{jobs[path][0]}: {path}: {run.result()}")
-                del record["files"][path]
+def kind(path):
+    return KINDS[pathlib.PurePath(path).suffix]
 
-    for gone in set(before["files"]) - set(record["files"]):
-        (output / gone).unlink(missing_ok=True)
+
+class Progress:
+    """Tells how far it is: in a terminal in one line that changes, in a log twice a minute."""
+
+    def __init__(self, paths):
+        self.wanted, self.made = collections.Counter(map(kind, paths)), collections.Counter()
+        self.in_terminal = bool(paths) and sys.stdout.isatty() and os.environ.get("TERM") != "dumb"
+        self.told = time.monotonic()
+        self.tell()
+
+    def tell(self):
+        text = "content: " + ", ".join(f"{self.made[what]} of {count} {what}" for what, count in self.wanted.items())
+        if self.in_terminal:
+            print("\r" + text[:shutil.get_terminal_size().columns - 1] + "\x1b[K", end="", flush=True)
+        elif time.monotonic() > self.told + 30:
+            self.told = time.monotonic()
+            print(text, flush=True)
+
+    def note(self, path):
+        self.made[kind(path)] += 1
+        self.tell()
+
+    def end(self):
+        if self.in_terminal:
+            print("\r\x1b[K", end="", flush=True)
+
+
+def tidy(output, gone):
+    for path in gone:
+        (output / path).unlink(missing_ok=True)
     for half in output.rglob(".goutputstream-*"):  # left by a build that was broken off
         half.unlink()
     for folder in sorted((path for path in output.rglob("*") if path.is_dir()), reverse=True):
         if not any(folder.iterdir()):
             folder.rmdir()
-    place.write_text(json.dumps(record, indent=0, sort_keys=True))
+
+
+def main(content, output, film_maker):
+    sys.path.insert(0, str(TOOLS))
+    sys.dont_write_bytecode = True
+    signal.signal(signal.SIGINT, signal.SIG_DFL)  # ends it at once, without a word
+    output.mkdir(parents=True, exist_ok=True)
+    # Beside the output stands what is in it: path -> hash of its drawing, script -> its hash and what it draws.
+    place = output.with_name(output.name + ".json")
+    before = {"files": {}, "scripts": {}}
+    with contextlib.suppress(OSError, ValueError):  # none yet, or half of one
+        before = json.loads(place.read_text())
+    # What only a film or a tune needs while it is made. A build that is broken off leaves it to the next one.
+    scraps = output.with_name(output.name + ".part")
+    shutil.rmtree(scraps, ignore_errors=True)
+    scraps.mkdir()
+    os.environ["TMPDIR"] = str(scraps)
+    at_once = int(subprocess.check_output([TOOLS.parent / "jobs", "400"]))
+    # Its threads start all other processes, which so leave SIGINT to this one.
+    deaf = functools.partial(signal.pthread_sigmask, signal.SIG_BLOCK, {signal.SIGINT})
+    with (concurrent.futures.ProcessPoolExecutor(at_once, multiprocessing.get_context("spawn"), become_player) as players,
+          concurrent.futures.ThreadPoolExecutor(at_once, initializer=deaf) as pool):
+        record, jobs, copied = gather(content, output, before, film_maker, players)
+        # What is to be made isn't there, until it is: a build that is broken off goes on from here.
+        marks = {path: record["files"].pop(path) for path in jobs}
+        tidy(output, set(before["files"]) - set(record["files"]))
+        write_whole(place, json.dumps(record, indent=0, sort_keys=True).encode())
+        longest_first = sorted(jobs, key=lambda path: list(KINDS.values()).index(kind(path)))
+        progress = Progress(longest_first)
+        runs = {pool.submit(jobs[path][1]): path for path in longest_first}
+        faults = []
+        try:
+            for run in concurrent.futures.as_completed(runs):
+                path = runs[run]
+                if run.result():
+                    faults.append(f"{jobs[path][0]}: {path}: {run.result()}")
+                else:
+                    record["files"][path] = marks[path]
+                progress.note(path)
+        finally:
+            pool.shutdown(cancel_futures=True)
+            progress.end()
+            write_whole(place, json.dumps(record, indent=0, sort_keys=True).encode())
+    shutil.rmtree(scraps)
     if faults:
-        fail("\n".join(sorted(faults)))
+        more = f"\nand {len(faults) - 20} more" if len(faults) > 20 else ""
+        fail("\n".join(sorted(faults)[:20]) + more)
     if copied or jobs:
         print(f"content: {copied} files copied, {len(jobs)} pictures and sounds made")
 
 
 if __name__ == "__main__":
-    main(pathlib.Path(sys.argv[1]), pathlib.Path(sys.argv[2]), os.path.abspath(sys.argv[3] if sys.argv[3:] else "film-maker"))
+    try:
+        main(*map(pathlib.Path, sys.argv[1:3]), os.path.abspath(sys.argv[3] if sys.argv[3:] else "film-maker"))
+    except concurrent.futures.BrokenExecutor:
+        fail("the system has ended a process that made sounds, as it does when the memory runs out")
+    except OSError as error:  # a full disk, or a program that is missing
+        fail(error)
