@@ -262,8 +262,11 @@ void JoinParty(Battle::BattleInitData& battle, const State& state, const BattleU
 
 Answer GetBattle(Call& call) {
   const auto asked = call.Need<RequestGetBattleInitData>();
+  if (!asked.battle_id.empty()) {
+    return Answer::Of(Battle::InitDataResponse{NeedRunning(call, asked.battle_id).sent, std::nullopt});
+  }
   Changes spent;
-  const Sortie sortie = asked.battle_id.empty() ? SetOut(call, asked, spent) : NeedRunning(call, asked.battle_id);
+  Sortie& sortie = SetOut(call, asked, spent);
   const Data::M_quest_stage& stage = NeedBattleStage(call.state, sortie.stage);
   const bool isWar = stage.quest_kind == RixDef::Quest::kKindWar;
 
@@ -294,6 +297,7 @@ Answer GetBattle(Call& call) {
     if (hasOwnField || isInside(pos)) battle->obstacle.push_back({pos});
   }
   battle->fieldEffects = special.effects;
+  sortie.sent = battle;
   return Answer::Of(Battle::InitDataResponse{battle, spent.items});
 }
 
@@ -322,13 +326,8 @@ Answer GetTutorial(Call& call) {
 
 }  // namespace
 
-std::vector<Enemy> EnemiesOf(const State& state, const StageRow& stage) {
-  std::vector<Enemy> enemies;
-  for (const auto& param : MakeLineup(state, BattleUnits(state), stage, FindPlace(state, stage), {10, 7}).params) {
-    enemies.push_back({param.uniqueTag, param.subUniqueTag, param.isEscape, param.gil, param.mana});
-    if (const auto& drop = param.dropItem) enemies.back().drop = Goods{drop->m_item_type, drop->m_item_id, drop->num};
-  }
-  return enemies;
+std::vector<Battle::EnemyUnitParam> EnemiesOf(const State& state, const StageRow& stage) {
+  return MakeLineup(state, BattleUnits(state), stage, FindPlace(state, stage), {10, 7}).params;
 }
 
 void AddEnemiesAndDrops(const State& state, const StageRow& stage, Quest::StageInfo& info) {

@@ -19,10 +19,11 @@ std::string TimeText(const State& state, int hours) {
 int32_t DayOf(DateTime time) { return int32_t(chrono::floor<chrono::days>(time.Since1970() - kDateLine).count()); }
 int32_t Today(const State& state) { return DayOf(ClockOf(state)); }
 
-int32_t ThisMonth(const State& state) {
-  const DateTime today = StartOf(Today(state));
-  return today.Year() * 12 + today.Month();
+int32_t MonthOf(int32_t day) {
+  const DateTime start = StartOf(day);
+  return start.Year() * 12 + start.Month();
 }
+int32_t ThisMonth(const State& state) { return MonthOf(Today(state)); }
 
 DateTime StartOf(int32_t day) { return DateTime(chrono::days(day) + kDateLine); }
 

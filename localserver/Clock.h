@@ -15,6 +15,7 @@ std::string TimeText(const State& state, int hours = 0);
 int32_t DayOf(DateTime time);
 int32_t Today(const State& state);
 /// Months have numbers, too. They begin at 05:00 of their first day.
+int32_t MonthOf(int32_t day);
 int32_t ThisMonth(const State& state);
 /// 05:00 of that day.
 DateTime StartOf(int32_t day);

@@ -46,7 +46,7 @@ struct Visits {
   std::vector<Data::TExchangeSheetItem> trades;
   std::vector<Data::TExchangeItemHistory> history;  // newest first
   int32_t period = 0;                               // between two fixed hours: that of the last visit
-  int32_t month = 0;
+  int32_t month = 0;                                // of the last visit; 0 in older records
 };
 struct KeptVisits {
   static constexpr char kKeptAs[] = "exchange";
@@ -172,6 +172,7 @@ static Visits& LastVisits(Call& call, const SampleShop& shop) {
 /// As things stand now.
 static Visits& VisitsOf(Call& call, const SampleShop& shop) {
   Visits& visits = LastVisits(call, shop);
+  if (visits.month == 0) visits.month = MonthOf(visits.day);
   if (HasBegun(Today(call.state), visits.day)) {
     visits.day = Today(call.state);
     visits.refreshesToday = 0;
@@ -261,7 +262,7 @@ static Answer Trade(Call& call) {
   if (!Take(call, {{row.amount_m_item_type, row.amount_m_item_id, offer->price}}, changes)) {
     return Answer::Refuse("アイテムが足りません");
   }
-  if (!Give(call, GoodsOf(shop, row), changes)) return Answer::Refuse("装備がいっぱいです");
+  if (!Give(call, GoodsOf(shop, row), changes)) return Answer::Refuse("手持ちがいっぱいです");
   const int32_t last = visits.history.empty() ? 0 : visits.history.front().id;
   AddToHistory(visits.history,
                {last + 1, row.m_item_id, row.m_item_type, row.m_item_num, "", ClockOf(call.state).Format()});
@@ -283,7 +284,8 @@ static Answer ConvertPieces(Call& call) {
   }
   Changes changes;
   const Goods medals = Items(call.state, RixDef::Item::kRareMedalID, sum);
-  if (sum > 0 && !(Take(call, surplus, changes) && Give(call, {medals}, changes))) return Answer::Http(400);
+  if (sum == 0 || !Give(call, {medals}, changes)) return Answer::Of(Exchange::ConversionCharaPiece::Response{});
+  if (!Take(call, surplus, changes)) return Answer::Http(400);
   return Answer::Of(Exchange::ConversionCharaPiece::Response{sum, changes.items});
 }
 

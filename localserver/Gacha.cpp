@@ -43,7 +43,7 @@ struct SampleGacha {
 /// What a player has done at one gacha.
 struct Summoned {
   int32_t gacha = 0;
-  int32_t month = 0;
+  int32_t month = 0;      // 0 in older records, whose steps count on
   int32_t multiples = 0;  // in that month
   int32_t freeDay = 0;    // of the last free draw
 };
@@ -75,8 +75,8 @@ Summoned DoneAt(Owner owner, const SampleGacha& gacha) {
   const auto found = std::ranges::find(all, gacha.id, &Summoned::gacha);
   Summoned done = found == all.end() ? Summoned{gacha.id} : *found;
   if (HasBegun(ThisMonth(owner.state), done.month)) {
+    if (done.month != 0) done.multiples = 0;
     done.month = ThisMonth(owner.state);
-    done.multiples = 0;
   }
   return done;
 }
@@ -180,7 +180,7 @@ DirectItem Summon(Owner owner, const SampleGacha& gacha, int32_t leastRare, Chan
     item.new_flg = !std::ranges::count(owner.account.items, id, &Data::T_Item::m_item_id);
   }
   const int32_t given = item.changed_m_item_id ? item.changed_m_item_id : item.m_item_id;
-  GiveOrSend(owner, {{item.m_item_type, given, item.num}}, "召喚で手に入れた装備です", changes);
+  GiveOrSend(owner, {{item.m_item_type, given, item.num}}, "召喚で手に入れました", changes);
   return item;
 }
 

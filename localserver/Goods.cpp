@@ -27,7 +27,7 @@ Data::T_Unit* FindUnit(PlayerAccount& account, const std::string& id) { return F
 Data::T_Arms* FindArms(PlayerAccount& account, const std::string& id) { return FindRow(account.arms, id); }
 
 static void AddItems(PlayerAccount& account, int32_t id, int64_t num, Changes& changes) {
-  const auto now = int32_t(std::min<int64_t>(CountOf(account, id) + num, Item::kMaxNum));
+  const auto now = int32_t(CountOf(account, id) + num);
   for (std::vector<Data::T_Item>* rows : {&account.items, &changes.items}) {
     const auto row = std::ranges::find(*rows, id, &Data::T_Item::m_item_id);
     (row == rows->end() ? rows->emplace_back() : *row) = {id, now};
@@ -79,16 +79,28 @@ static void GiveArms(Owner owner, int32_t id, Changes& changes) {
   Tell(owner, Deed::GainArms);
 }
 
-bool Give(Owner owner, const std::vector<Goods>& goods, Changes& changes) {
+static bool HasRoom(Owner owner, const std::vector<Goods>& goods) {
   int64_t arms = 0;
-  for (const auto& [type, id, num] : goods) {
+  std::map<int32_t, int64_t> items;
+  for (const Goods& one : goods) {
+    const auto [type, id, num] = AsReceived(owner, one);
     if (num < 0) throw std::invalid_argument("less than nothing can't be given");
-    if (type == Item::kTypeChara) Master<Data::M_unit>(owner.state).At(id);
-    if (type != Item::kTypeArms) continue;
-    Master<Data::M_arms_equipment>(owner.state).At(id);
-    arms += num;
+    if (type == Item::kTypeArms) {
+      Master<Data::M_arms_equipment>(owner.state).At(id);
+      arms += num;
+    } else if (type != Item::kTypeChara) {
+      items[id] += num;
+    }
   }
-  if (arms > 0 && std::ssize(owner.account.arms) + arms > owner.account.armsCapacity.Capacity) return false;
+  const auto fits = [&](const auto& it) {
+    return it.second == 0 || CountOf(owner.account, it.first) + it.second <= Item::kMaxNum;
+  };
+  return (arms == 0 || std::ssize(owner.account.arms) + arms <= owner.account.armsCapacity.Capacity) &&
+         std::ranges::all_of(items, fits);
+}
+
+bool Give(Owner owner, const std::vector<Goods>& goods, Changes& changes) {
+  if (!HasRoom(owner, goods)) return false;
   for (const auto& [type, id, num] : goods) {
     if (type == Item::kTypeChara || type == Item::kTypeArms) {
       for (int i = 0; i < num; ++i) (type == Item::kTypeChara ? GiveUnit : GiveArms)(owner, id, changes);
@@ -99,10 +111,14 @@ bool Give(Owner owner, const std::vector<Goods>& goods, Changes& changes) {
   return true;
 }
 
-void GiveOrSend(Owner owner, const std::vector<Goods>& goods, const std::string& message, Changes& changes) {
+bool GiveOrSend(Owner owner, const std::vector<Goods>& goods, const std::string& message, Changes& changes) {
+  bool hasRoom = true;
   for (const Goods& one : goods) {
-    if (!Give(owner, {one}, changes)) SendPresent(owner, one, message);
+    if (Give(owner, {one}, changes)) continue;
+    SendPresent(owner, one, message);
+    hasRoom = false;
   }
+  return hasRoom;
 }
 
 bool Take(Owner owner, const std::vector<Goods>& price, Changes& changes) {

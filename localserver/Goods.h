@@ -30,10 +30,11 @@ int32_t PiecesBetween(const State& state, int64_t mCharaId, int32_t from, int32_
 /// What really comes. Somebody whom the player has already comes as pieces: at least those for the stars that theirs
 /// lacks. Ask before giving.
 Goods AsReceived(Owner owner, const Goods& goods);
-/// False when there is no room for the arms. Tells the missions. Throws for units and arms that the tables lack.
+/// False when that would be more arms, or more of an item, than the player can have. Tells the missions. Throws for
+/// units and arms that the tables lack.
 [[nodiscard]] bool Give(Owner owner, const std::vector<Goods>& goods, Changes& changes);
-/// Arms for which there is no room go to the present box, with this message.
-void GiveOrSend(Owner owner, const std::vector<Goods>& goods, const std::string& message, Changes& changes);
+/// What there is no room for goes to the present box, with this message. True when nothing had to.
+bool GiveOrSend(Owner owner, const std::vector<Goods>& goods, const std::string& message, Changes& changes);
 
 /// Currencies and items. False when the player has too little. Free gems that are lacking are taken from the paid ones.
 [[nodiscard]] bool Take(Owner owner, const std::vector<Goods>& price, Changes& changes);

@@ -2,6 +2,7 @@
 #include "localserver/Home.h"
 
 #include "app/SubtutorialRecords.h"
+#include "base/Hash.h"
 #include "base/Record.h"
 #include "base/Text.h"
 #include "engine/Resources.h"
@@ -55,14 +56,28 @@ static constexpr int32_t kSampleKizuna = 10;
 static bool IsGreeted(const State& state) { return state.kept.Get<HomeRules>().isGreeted; }
 void SetGreeted(State& state, bool isGreeted) { state.kept.Get<HomeRules>().isGreeted = isGreeted; }
 
+/// Empty without the content.
+static std::string PictureOf(const std::string& file) {
+  std::string picture;
+  Resources::Read("Sprites/Banner/" + file, picture);
+  return picture;
+}
+
+/// The client keeps a picture by its address for a week, so that ends in a mark which changes with the picture. Files
+/// are found without the mark: a former address leads to the present picture.
+static std::string AddressOf(const std::string& path, const std::string& file) {
+  return path + "?" + Hash::calcSHA256(PictureOf(file)).substr(0, 8);
+}
+
 std::vector<BannerData> Banners(const Call& call) {
-  return {{.imagePath = "banner/chapter.png", .homeLink = "QuestStory"},
-          {.imagePath = "banner/summon.png",
+  const auto banner = [](const std::string& name) { return AddressOf("banner/" + name, name); };
+  return {{.imagePath = banner("chapter.png"), .homeLink = "QuestStory"},
+          {.imagePath = banner("summon.png"),
            .closeDate = EndOfMonthText(call.state),
            .homeLink = "Gacha",
            .displayDateFlg = true},
-          {.imagePath = "banner/exchange.png", .homeLink = "Exchange"},
-          {.imagePath = "banner/site.png", .transitionUrl = call.server.ForClient().officialPageUrl}};
+          {.imagePath = banner("exchange.png"), .homeLink = "Exchange"},
+          {.imagePath = banner("site.png"), .transitionUrl = call.server.ForClient().officialPageUrl}};
 }
 
 void CountCompany(PlayerAccount& lender, int32_t kizuna) {
@@ -100,7 +115,7 @@ static void Greet(Owner owner, Home::HomeResponse& home) {
   home.login_data_arr = {PayLogin(owner, visits)};
   if (isNew) return;
   const int32_t ad = today % int32_t(std::size(kAds));
-  home.ad_arr = {{ad + 1, kAds[ad]}};
+  home.ad_arr = {{ad + 1, AddressOf(kAds[ad], Fill("Ad/{0}", kAds[ad]))}};
   home.info_flg = HasNewsSince(owner.state, std::min(visits.newsDay, today - 1));
   if (home.info_flg) visits.newsDay = today;
   if (HasGuildCampaign(owner.state)) {
@@ -214,8 +229,8 @@ static void ReadAllHelps(Owner owner) {
 }
 
 static void AddPicture(Server& server, const std::string& path, const std::string& file) {
-  std::string picture;
-  if (Resources::Read("Sprites/Banner/" + file, picture)) server.AddFile(Data::Url::ImageRoute + path, picture);
+  if (const std::string picture = PictureOf(file); !picture.empty())
+    server.AddFile(Data::Url::ImageRoute + path, picture);
 }
 
 void AddHome(Server& server) {

@@ -23,7 +23,7 @@ struct Tally {
 struct KeptMissions {
   static constexpr char kKeptAs[] = "missions";
 
-  int32_t day = 0;  // of the daily ones; 0 before the first look
+  int32_t day = 0;  // of the daily ones
   Board board;
   Guide guide;
   std::vector<Tally> tallies;
@@ -35,7 +35,8 @@ template struct Tessmoor::Rix::Describes<LocalServer::Tally, LocalServer::KeptMi
 namespace LocalServer {
 
 // The missions by their `clear_category`, and the guide's by their ids.
-static constexpr int32_t kLogin = 1, kWinWar = 6, kDailyMissions = 7, kLevel = 101, kUnits = 103, kLink = 105;
+static constexpr int32_t kLogin = 1, kWinWar = 6, kDailyMissions = 7, kLastDaily = 100, kLevel = 101, kUnits = 103,
+                         kLink = 105;
 static constexpr std::pair<Deed, int32_t> kCounted[] = {
     {Deed::ClearStoryQuest, 2},    {Deed::ClearCharaQuest, 3}, {Deed::RaiseUnit, 4},        {Deed::Summon, 5},
     {Deed::WinWarBattle, kWinWar}, {Deed::ClearChapter, 102},  {Deed::FightWarBattle, 104}, {Deed::Follow, 106}};
@@ -63,11 +64,44 @@ static void Reach(Board& board, int32_t category, int64_t progress) {
 
 bool HasMissionCampaign(const State& state) { return StartOf(Today(state)).DayOfWeek() == 6; }
 
-static void SetDailyRewards(const State& state, Board& board) {
-  for (const Mission::TMission& usual : Sample<Board>(state, "player/missions.json").front().t_mission_daily_array) {
-    if (Mission::TMission* mission = Find(board, usual.clear_category))
-      mission->num = usual.num * (HasMissionCampaign(state) ? 2 : 1);
+/// Takes the player's part over into the table's missions. What waited at one that has left the table is sent.
+template <class Row>
+static void GoOn(Owner owner, std::vector<Row>& missions, const std::vector<Row>& before) {
+  for (const Row& old : before) {
+    const auto mission = std::ranges::find(missions, old.clear_category, &Row::clear_category);
+    if (mission != missions.end()) {
+      mission->get_flg = old.get_flg;
+      mission->clear_flg = old.clear_flg || old.param >= mission->clear_num;
+      mission->param = old.clear_flg ? std::max(old.param, mission->clear_num) : old.param;
+    } else if (old.IsWaiting()) {
+      SendPresent(owner, Items(owner.state, old.m_item_id, old.num), old.title);
+    }
   }
+}
+static void GoOn(Owner owner, std::vector<Guided>& missions, const std::vector<Guided>& before) {
+  for (const Guided& old : before) {
+    const auto mission = std::ranges::find(missions, old.id, &Guided::id);
+    if (mission != missions.end()) {
+      mission->state = old.state;
+    } else if (old.GetState() == Guided::MissionState::Clear) {
+      for (const auto& reward : old.rewards) {
+        SendPresent(owner, {reward.m_item_type, reward.m_item_id, reward.num}, old.title);
+      }
+    }
+  }
+}
+
+/// Words, goals and rewards may have changed since the last look.
+static void ReadTables(Owner owner, KeptMissions& kept) {
+  const Board before = std::exchange(kept.board, Sample<Board>(owner.state, "player/missions.json").front());
+  const Guide guideBefore = std::exchange(kept.guide, Sample<Guide>(owner.state, "player/guide.json").front());
+  if (HasMissionCampaign(owner.state)) {
+    for (Mission::TMission& mission : kept.board.t_mission_daily_array) mission.num *= 2;
+  }
+  GoOn(owner, kept.board.t_mission_daily_array, before.t_mission_daily_array);
+  GoOn(owner, kept.board.t_mission_total_array, before.t_mission_total_array);
+  GoOn(owner, kept.guide.beginnerMissionData, guideBefore.beginnerMissionData);
+  kept.guide.read_story = guideBefore.read_story;
 }
 
 /// As they stand now.
@@ -75,30 +109,29 @@ static KeptMissions& MissionsOf(Owner owner) {
   PlayerAccount& account = owner.account;
   auto& kept = account.kept.Get<KeptMissions>();
   Board& board = kept.board;
-  if (kept.day == 0) {
-    board = Sample<Board>(owner.state, "player/missions.json").front();
-    kept.guide = Sample<Guide>(owner.state, "player/guide.json").front();
-  }
   if (HasBegun(Today(owner.state), kept.day)) {
     kept.day = Today(owner.state);
-    for (Mission::TMission& mission : board.t_mission_daily_array) {
-      mission.param = 0;
-      mission.clear_flg = mission.get_flg = false;
-    }
-    SetDailyRewards(owner.state, board);
+    board.t_mission_daily_array.clear();
   }
+  ReadTables(owner, kept);
   Reach(board, kLogin, 1);
   Reach(board, kLevel, account.player.lv);
   Reach(board, kUnits, std::ssize(account.units));
   Reach(board, kLink, !account.tessmoorId.empty());
+  for (const auto& [deed, category] : kCounted) {
+    if (category > kLastDaily) Reach(board, category, TimesDone(account, deed));
+  }
   Reach(board, kDailyMissions, std::ranges::count_if(board.t_mission_daily_array, [](const Mission::TMission& mission) {
           return mission.clear_flg && mission.clear_category != kDailyMissions;
         }));
   board.clan_flg = ClanOf(owner.state, account).has_value();
   // Who has no clan would be refused there. The client greys out only what isn't a day's mission.
   if (Mission::TMission* war = Find(board, kWinWar)) war->link = board.clan_flg ? "WarTop" : "";
-  // The guide's closed missions wait for the clans.
-  for (Guided& mission : kept.guide.beginnerMissionData) mission.is_open |= IsOpen(account, Data::LiberationType::Clan);
+  for (Guided& mission : kept.guide.beginnerMissionData) {
+    mission.is_open |= IsOpen(account, Data::LiberationType::Clan);  // the closed ones wait for the clans
+    const auto isDone = [&](const auto& it) { return it.second == mission.id && TimesDone(account, it.first) > 0; };
+    if (!mission.IsOver() && std::ranges::any_of(kGuided, isDone)) mission.state = int32_t(Guided::MissionState::Clear);
+  }
   return kept;
 }
 
@@ -108,12 +141,8 @@ void Tell(Owner owner, Deed deed, int32_t times) {
   if (tally == kept.tallies.end()) tally = kept.tallies.insert(tally, {std::string(Name(deed))});
   tally->times += times;
   for (const auto& [counted, category] : kCounted) {
-    const Mission::TMission* mission = counted == deed ? Find(kept.board, category) : nullptr;
+    const Mission::TMission* mission = counted == deed && category <= kLastDaily ? Find(kept.board, category) : nullptr;
     if (mission) Reach(kept.board, category, mission->param + times);
-  }
-  for (Guided& mission : kept.guide.beginnerMissionData) {
-    const bool isDone = times > 0 && std::ranges::count(kGuided, std::pair(deed, mission.id));
-    if (isDone && !mission.IsOver()) mission.state = int32_t(Guided::MissionState::Clear);
   }
 }
 
@@ -150,13 +179,15 @@ static Answer Receive(Call& call) {
   auto& missions = MissionsOf(call).board.*list;
   Changes changes;
   std::string message;
+  bool hasRoom = true;
   for (Mission::TMission& mission : missions) {
     if (mission.clear_category != category || !mission.IsWaiting()) continue;
     mission.get_flg = true;
-    GiveOrSend(call, {Items(call.state, mission.m_item_id, mission.num)}, mission.title, changes);
+    hasRoom &= GiveOrSend(call, {Items(call.state, mission.m_item_id, mission.num)}, mission.title, changes);
     message += (message.empty() ? "『" : "\n『") + mission.title + "』";
   }
   message = message.empty() ? "受け取れる報酬はありません" : message + "の報酬を受け取りました";
+  if (!hasRoom) message += "\n持ちきれない分は\nプレゼントボックスに届きました";
   return Answer::Of(Response{message, missions, changes.items, changes.units});
 }
 
@@ -173,13 +204,14 @@ static Answer ReceiveGuided(Call& call) {
   const auto mission = std::ranges::find(missions, asked.m_beginner_mission_id, &Guided::id);
   if (mission == missions.end() || mission->GetState() != Guided::MissionState::Clear) return Answer::Http(400);
   mission->state = int32_t(Guided::MissionState::Compleate);
+  const Guided done = *mission;  // to get arms is a deed, which renews the missions
   Changes changes;
-  for (const auto& reward : mission->rewards) {
+  for (const auto& reward : done.rewards) {
     const Goods goods{reward.m_item_type, reward.m_item_id, reward.num};
     if (goods.type == RixDef::Item::kTypeChara) {
-      SendPresent(call, goods, mission->title);  // the answer has no place for units
+      SendPresent(call, goods, done.title);  // the answer has no place for units
     } else {
-      GiveOrSend(call, {goods}, mission->title, changes);
+      GiveOrSend(call, {goods}, done.title, changes);
     }
   }
   return Answer::Of(BeginnerMission::ReceiveRewardRequestResponse{missions, changes.arms, changes.items});

@@ -103,7 +103,7 @@ static bool Receive(Call& call, PlayerBox& box, Entry& entry, Changes& changes) 
   return true;
 }
 
-static constexpr char kNoRoom[] = "装備がいっぱいのため、受け取れないものがあります";
+static constexpr char kNoRoom[] = "手持ちがいっぱいのため、受け取れないものがあります";
 
 template <class Gift>
 static Answer Finish(Gift& answer, const PlayerBox& box, Changes& changes) {

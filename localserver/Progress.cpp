@@ -21,7 +21,7 @@ struct Progress {
   static constexpr char kKeptAs[] = "progress";
   std::vector<PlayedStage> stages;
   std::vector<DailyClears> daily;
-  int32_t month = 0;  // of the dungeon's and the tower's records; 0 until one of them is visited
+  int32_t month = 0;  // of the dungeon's and the tower's records; 0 before the first visit, and in older records
 };
 
 }  // namespace LocalServer
@@ -219,6 +219,9 @@ bool IsReached(Owner owner, const Episode& episode) {
 void KeepPeriod(Owner owner) {
   Progress& progress = owner.account.kept.Get<Progress>();
   const int32_t month = ThisMonth(owner.state);
+  if (progress.month == 0 && !progress.daily.empty()) {  // an older record
+    progress.month = MonthOf(std::ranges::max(progress.daily, {}, &DailyClears::day).day);
+  }
   if (!HasBegun(month, progress.month)) return;
   if (std::exchange(progress.month, month) == 0) return;  // the first visit
   std::erase_if(progress.stages, [&](const PlayedStage& played) {

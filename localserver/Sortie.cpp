@@ -68,19 +68,19 @@ int32_t Boost(const Sortie& sortie, TicketItemId ticket) {
 
 /// How a battle was won.
 struct Victory {
-  std::vector<Enemy> defeated;
+  std::vector<Battle::EnemyUnitParam> defeated;
   StageMissions achieved{true, true, true};
   int32_t mvpNo = 0;
 };
 
-Victory Judge(const State& state, const StageRow& stage, const Sortie& sortie, const Battle::ResultSendData& sent) {
+Victory Judge(const Sortie& sortie, const Battle::ResultSendData& sent) {
   Victory victory;
   std::vector<std::string> fallen = sent.battleLog.dead_unit_unique_tag;
-  for (const Enemy& enemy : EnemiesOf(state, stage)) {
-    std::erase_if(fallen, [&](const std::string& tag) { return tag == enemy.id || tag == enemy.buddyId; });
-    if (std::ranges::count(sent.defeatEnemyIds, enemy.id)) {
+  for (const Battle::EnemyUnitParam& enemy : sortie.sent->enemyUnitParams) {
+    std::erase_if(fallen, [&](const std::string& tag) { return tag == enemy.uniqueTag || tag == enemy.subUniqueTag; });
+    if (std::ranges::count(sent.defeatEnemyIds, enemy.uniqueTag)) {
       victory.defeated.push_back(enemy);
-    } else if (!enemy.escapes) {
+    } else if (!enemy.isEscape) {
       victory.achieved[2] = false;
     }
   }
@@ -107,11 +107,12 @@ int32_t WithClanBonus(Owner owner, Facility facility, int32_t amount) {
 void GiveLoot(Owner owner, const StageRow& stage, const Sortie& sortie, const Victory& victory, ResultData& result,
               Changes& changes) {
   BattleResult::Loot& loot = result.loot;
-  for (const Enemy& enemy : victory.defeated) {
+  for (const Battle::EnemyUnitParam& enemy : victory.defeated) {
     loot.gil += enemy.gil * Boost(sortie, TicketItemId::GilUp);
     loot.mana += enemy.mana * Boost(sortie, TicketItemId::ManaUp);
-    if (!enemy.drop) continue;
-    const Goods drop{enemy.drop->type, enemy.drop->id, enemy.drop->num * Boost(sortie, TicketItemId::DropUp)};
+    if (!enemy.dropItem) continue;
+    const auto& [id, type, num] = *enemy.dropItem;
+    const Goods drop{type, id, num * Boost(sortie, TicketItemId::DropUp)};
     loot.drop_item_arr.push_back({{drop.id, drop.type, drop.num}, {CountOf(owner.account, drop.id) == 0}});
     GiveOrSend(owner, {drop}, stage.title, changes);
   }
@@ -202,6 +203,17 @@ ResultData Describe(Owner owner, const StageRow& stage) {
           .chapter_no = chapter.no};
 }
 
+/// Older records have a battle only among the last answers.
+std::shared_ptr<Battle::BattleInitData> FindSent(const PlayerAccount& account, const std::string& battleId) {
+  for (const GivenAnswer& given : account.answers) {
+    const auto answer = Unpack<Battle::InitDataResponse>(std::string(given.data.begin(), given.data.end()));
+    if (answer && answer->battle_init_data && answer->battle_init_data->battleId == battleId) {
+      return answer->battle_init_data;
+    }
+  }
+  return nullptr;
+}
+
 bool IsStoryOver(Owner owner) {
   return std::ranges::all_of(Master<StageRow>(owner.state), [&](const StageRow& it) {
     return it.quest_kind != RixDef::Quest::kKindStory || IsCleared(owner.account, it.id);
@@ -264,8 +276,9 @@ Answer TakeResult(Call& call) {
           WarOpponent(call) ? EndWarBattle(call, sent.victoryFlg) : War::Result::WarResultData{sent.victoryFlg};
     } else {
       ended.battle_result_data =
-          sent.victoryFlg ? Pay(call, stage, sortie, Judge(call.state, stage, sortie, sent)) : Describe(call, stage);
+          sent.victoryFlg ? Pay(call, stage, sortie, Judge(sortie, sent)) : Describe(call, stage);
     }
+    sorties.last.sent = nullptr;
   }
   if (ended.war_result_data) return Answer::Of(Battle::WarResultResponse{*ended.war_result_data});
   return Answer::Of(Battle::ResultResponse{*ended.battle_result_data});
@@ -317,7 +330,7 @@ const StageRow& NeedBattleStage(const State& state, int32_t stageId) {
   return *stage;
 }
 
-Sortie SetOut(Owner owner, const RequestGetBattleInitData& asked, Changes& spent) {
+Sortie& SetOut(Owner owner, const RequestGetBattleInitData& asked, Changes& spent) {
   using RixDef::Party::Kind;
   const StageRow& stage = NeedBattleStage(owner.state, asked.stage_id);
   const Data::TParty* party = FindParty(owner.account, IsWar(stage) ? Kind::War : Kind::Default, asked.main_party_no);
@@ -346,11 +359,15 @@ Sortie SetOut(Owner owner, const RequestGetBattleInitData& asked, Changes& spent
 
 Sortie NeedRunning(Owner owner, const std::string& battleId) {
   const Sorties& sorties = owner.account.kept.Get<Sorties>();
-  if (battleId.empty() || sorties.last.id != battleId || sorties.HasEnded()) {
-    throw Answer::Error(int(ResponseStatus::ERROR_DEFAULT), "この戦闘はすでに終了しています",
-                        RixDef::ErrorModal::kButtonPatternTitle);
+  Sortie running = sorties.last;
+  if (!running.sent) running.sent = FindSent(owner.account, battleId);
+  const bool isThere = Master<StageRow>(owner.state).Find(running.stage) && running.sent;
+  if (battleId.empty() || running.id != battleId || sorties.HasEnded() || !isThere) {
+    // At this status the client doesn't offer the battle again.
+    throw Answer::Error(ResponseStatusExtension::War::ERROR_WAR_BATTLE_DATA_IS_OVERTIME,
+                        "この戦闘はすでに終了しています", RixDef::ErrorModal::kButtonPatternTransition, "Home");
   }
-  return sorties.last;
+  return running;
 }
 
 void OpenAllStages(State& state) { state.kept.Get<SortieRules>().isAllOpen = true; }

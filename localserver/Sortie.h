@@ -3,6 +3,11 @@
 #include "battle/model/BattleRequest.h"
 #include "localserver/Progress.h"
 
+namespace Tessmoor::Rix::Battle {
+class BattleInitData;
+struct EnemyUnitParam;
+}  // namespace Tessmoor::Rix::Battle
+
 namespace LocalServer {
 
 /// What a supporter brings along, as it was when the party set out.
@@ -22,10 +27,12 @@ struct Sortie {
   Data::TParty party;
   std::vector<int32_t> tickets;
   std::optional<Loan> loan;
+  /// As it is fought, whatever becomes of the tables; null once it has ended.
+  std::shared_ptr<Battle::BattleInitData> sent;
 };
 /// Begins a battle and spends its tickets; those of one that has never ended come back.
 /// Ends the request unless the player may do that.
-Sortie SetOut(Owner owner, const Battle::RequestGetBattleInitData& asked, Changes& spent);
+Sortie& SetOut(Owner owner, const Battle::RequestGetBattleInitData& asked, Changes& spent);
 /// Ends the request unless that is the battle which the player is in.
 Sortie NeedRunning(Owner owner, const std::string& battleId);
 /// Ends the request unless a battle is fought there.
@@ -33,12 +40,6 @@ const StageRow& NeedBattleStage(const State& state, int32_t stageId);
 /// From now on every player can fight anywhere, whatever is locked or used up.
 void OpenAllStages(State& state);
 
-struct Enemy {
-  std::string id, buddyId;
-  bool escapes = false;
-  int32_t gil = 0, mana = 0;
-  std::optional<Goods> drop;
-};
-std::vector<Enemy> EnemiesOf(const State& state, const StageRow& stage);
+std::vector<Battle::EnemyUnitParam> EnemiesOf(const State& state, const StageRow& stage);
 
 }  // namespace LocalServer

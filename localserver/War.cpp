@@ -19,7 +19,9 @@ struct Opponent {
 };
 struct Warrior {
   static constexpr char kKeptAs[] = "warrior";
-  int32_t season = 0;        // the last one that the player has seen
+  int32_t season = 0;      // the last one that the player has seen
+  int32_t paidSeason = 0;  // the last one that has been rewarded, and for what
+  WarGrades paid;
   int32_t resultSeenIn = 0;  // the season in which they last looked at the one before
   int32_t day = 0, fought = 0;
   int32_t streak = 0, streakAtStake = 0;  // a battle that is never ended loses it
@@ -31,7 +33,7 @@ struct Warrior {
 };
 }  // namespace LocalServer
 
-template struct Tessmoor::Rix::Describes<LocalServer::Opponent, LocalServer::Warrior>;
+template struct Tessmoor::Rix::Describes<LocalServer::Opponent, LocalServer::WarGrades, LocalServer::Warrior>;
 
 namespace LocalServer {
 namespace {
@@ -297,14 +299,25 @@ Answer GetUnreadResult(Call& call) {
 }  // namespace
 
 void PaySeason(Owner owner) {
-  const int32_t now = SeasonOf(owner.state), last = WarriorOf(owner).season;
-  if (!HasBegun(now, last)) return;
-  WarriorOf(owner).season = now;
-  const auto grades = GradesEarned(owner, last);
+  Warrior& warrior = WarriorOf(owner);
+  const int32_t now = SeasonOf(owner.state), last = warrior.season;
+  const auto grades = last < now && last >= warrior.paidSeason ? GradesEarned(owner, last) : std::nullopt;
+  warrior.season = now;  // from here on the scores of the last one may go
   if (!grades) return;
-  for (const Goods& goods : ClanReward(owner.state, grades->clan)) SendPresent(owner, goods, "無限戦争のクラン報酬");
-  for (const Goods& goods : MemberReward(owner.state, grades->member)) SendPresent(owner, goods, "無限戦争の個人報酬");
+  // A clock that was set ahead for a while has ended the season before: what it paid then counts.
+  const WarGrades paid = last == warrior.paidSeason ? warrior.paid : WarGrades();
+  warrior.paidSeason = last;
+  warrior.paid = *grades;
+  const auto send = [&](const std::vector<Goods>& reward, const char* message) {
+    for (const Goods& goods : reward) {
+      if (goods.num > 0) SendPresent(owner, goods, message);
+    }
+  };
+  send(ClanReward(owner.state, grades->clan - paid.clan), "無限戦争のクラン報酬");
+  send(MemberReward(owner.state, grades->member - paid.member), "無限戦争の個人報酬");
 }
+
+bool IsSettled(const PlayerAccount& account, int32_t season) { return account.kept.Get<Warrior>().season > season; }
 
 void BeginWarBattle(Owner owner, const Battle::RequestGetBattleInitData& asked) {
   const KeptClan& clan = NeedClan(owner);

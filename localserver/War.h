@@ -22,6 +22,8 @@ struct WarGrades {
 };
 /// In the clan with which the player ended that season; none without points of their own.
 std::optional<WarGrades> GradesEarned(Owner owner, int32_t season);
+/// The player has come back since that season's end, and has its reward.
+bool IsSettled(const PlayerAccount& account, int32_t season);
 War::WarRegionData RegionStanding(State& state, int32_t season);
 /// The best first; equal scores share a place.
 std::vector<War::ClanRankingData> ClanRanking(State& state, int32_t season);

@@ -126,12 +126,19 @@ void CloseSeasons(State& state, int32_t lastSeen) {
     if (season < lastSeen || season >= now) continue;
     for (const KeptClan& clan : AllClans(state)) ended.push_back(Enter(state, season, clan));
   }
+  // The season that was seen last isn't past yet: the clock may go back to it.
+  const int32_t past = std::min(now, lastSeen);
+  std::erase_if(rows, [&](const WarScore& row) {
+    if (row.season >= past) return false;
+    const PlayerAccount* account = FindMember(state, row.member);
+    return !account || IsSettled(*account, row.season);
+  });
   // An older one is only needed for the reward of a player who has fought in it.
   std::erase_if(ended, [&](const Entrant& entrant) {
     const auto isItsOwn = [&](const WarScore& row) {
       return row.season == entrant.season && row.clan == entrant.clan.id;
     };
-    return entrant.season < now - kSeasonsShown && std::ranges::none_of(rows, isItsOwn);
+    return entrant.season < past - kSeasonsShown && std::ranges::none_of(rows, isItsOwn);
   });
 }
 

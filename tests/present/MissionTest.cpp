@@ -143,6 +143,21 @@ TEST_F(MissionTest, ANewPlayerIsOfferedOnlyWhatTheyHaveDone) {
   EXPECT_EQ(Buttons(Row("AchievementTab", "第一章をクリアしよう")), "挑戦する");
 }
 
+TEST_F(GameTest, ARewardBeyondWhatThePlayerCanHoldWaitsInThePresentBox) {
+  Start("new", "Mission");
+  server.Change([](LocalServer::State& state) {
+    auto& items = state.accounts.begin()->second.items;
+    std::ranges::find(items, RixDef::Item::kGilID, &Data::T_Item::m_item_id)->num = RixDef::Item::kMaxNum;
+  });
+  TapText("受け取る");
+  WaitText("プレゼントボックスに届きました");
+  Settle();
+  Shot("mission-no-room");
+  TapText("OK");
+  Open("Present");
+  EXPECT_TRUE(Sees("ギル×1000"));
+}
+
 TEST_F(GameTest, AShorterListOfMissionsLeavesNoOldRows) {
   server.Add("mission/receive_daily", LocalServer::Access::Player, [](LocalServer::Call&) {
     TMissionDaily only;

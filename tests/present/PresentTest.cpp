@@ -136,16 +136,19 @@ TEST_F(PresentTest, AMessageInsteadOfAPresentChangesNothing) {
 TEST_F(PresentTest, WhatIsHandedBackStaysInTheBoxAndIsNotShownAsReceived) {
   Open(SCENE::Present);
   server.Change([](LocalServer::State& state) {
-    for (auto& [uuid, account] : state.accounts) account.armsCapacity.Capacity = int32_t(account.arms.size()) + 1;
+    for (auto& [uuid, account] : state.accounts) {
+      account.armsCapacity.Capacity = int32_t(account.arms.size()) + 1;
+      std::ranges::find(account.items, RixDef::Item::kGilID, &Data::T_Item::m_item_id)->num = RixDef::Item::kMaxNum;
+    }
   });
   Tap("AllReceiveButton");
   ASSERT_TRUE(Until([] { return IsDialogOpen(); }));
   const std::string received = Texts("ModalRoot/Present/ItemListModalObject", "ItemName");
-  EXPECT_EQ(std::ranges::count(received, '|'), 14);
-  EXPECT_THAT(received, testing::Not(testing::HasSubstr("巣立ちの鈴")));
+  EXPECT_EQ(std::ranges::count(received, '|'), 12);
+  EXPECT_THAT(received, testing::Not(testing::AnyOf(testing::HasSubstr("巣立ちの鈴"), testing::HasSubstr("ギル"))));
   EXPECT_THAT(Texts("ModalRoot/Present/ItemListModalObject", "ResultText"), testing::HasSubstr("いっぱい"));
-  EXPECT_EQ(Names(), "巣立ちの鈴×1|");
-  EXPECT_EQ(Data().PresentList.size(), 1u);
+  EXPECT_EQ(Names(), "ギル×10000|巣立ちの鈴×1|ギル×500|");
+  EXPECT_EQ(Data().PresentList.size(), 3u);
 }
 
 TEST_F(PresentTest, ADamagedDateKeepsNoOtherEntryOut) {

@@ -73,6 +73,26 @@ TEST_F(FirstBattleTest, AWithdrawalLeadsBackAndTheOpeningStoryIsNotToldAgain) {
   }
 }
 
+TEST_F(FirstBattleTest, ABattleWhoseStageIsGoneIsOverAndNotOfferedAgain) {
+  Start("veteran");
+  Battle::BattleHand hand(*this);
+  hand.Enter(20010101, false);
+  hand.WaitTurn();
+  server.Change([](LocalServer::State& state) {
+    auto& texts = state.accounts.begin()->second.kept.texts;
+    std::string& json = std::ranges::find(texts, "sorties", &LocalServer::KeptText::name)->json;
+    json.replace(json.find(R"("stage":20010101)"), 16, R"("stage":20019999)");
+  });
+  Restart();
+  WaitText("バトル再開確認");
+  TapText("OK");
+  WaitText("この戦闘はすでに終了しています");
+  AnswerError("ホームへ");
+  WaitScene("Home");
+  Settle();
+  EXPECT_FALSE(Sees("バトル再開確認"));
+}
+
 struct Way {
   const char* name;
   const char* from;               // the screen on which the player begins

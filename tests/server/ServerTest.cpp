@@ -7,13 +7,17 @@
 #include "base/Hash.h"
 #include "exchange/ExchangeRecords.h"
 #include "follow/FollowRecords.h"
+#include "gacha/GachaRecords.h"
+#include "home/HomeRecords.h"
 #include "localserver/Clock.h"
 #include "localserver/Goods.h"
 #include "localserver/Missions.h"
 #include "localserver/Players.h"
+#include "localserver/Progress.h"
 #include "net/Url.h"
 #include "party/PartyRecords.h"
 #include "present/PresentRecords.h"
+#include "present/beginner/BeginnerMissionRecords.h"
 #include "present/mission/MissionRecords.h"
 #include "present/profile/ProfileRecords.h"
 #include "shell/account/HandoverRecords.h"
@@ -286,8 +290,11 @@ TEST_F(ServerTest, GivingAndTakingAreAllOrNothing) {
     EXPECT_EQ(TimesDone(account, Deed::GainUnit), 1);
 
     const int32_t presents = WaitingPresents(owner);
-    GiveOrSend(owner, {sword}, "", changes);
-    EXPECT_EQ(WaitingPresents(owner), presents + 1);
+    EXPECT_FALSE(GiveOrSend(owner, {sword}, "", changes));
+    EXPECT_TRUE(GiveOrSend(owner, {{kTypeGil, kGilID, kMaxNum - 10}}, "", changes));
+    EXPECT_FALSE(GiveOrSend(owner, {gil}, "", changes));
+    EXPECT_EQ(CountOf(account, kGilID), kMaxNum);
+    EXPECT_EQ(WaitingPresents(owner), presents + 2);
     const std::string sold = changes.arms.at(0).id;
     EXPECT_FALSE(TakeArms(owner, {sold, sold}));
     EXPECT_FALSE(TakeArms(owner, {sold, "1a1"})) << "worn";
@@ -353,6 +360,83 @@ TEST_F(ServerTest, MissionsCountDeedsAndTheDayBeginsAtFive) {
     --owner.state.time;
   });
   EXPECT_EQ(daily(2).param, 1) << "the day has begun, though the clock was set back";
+}
+
+TEST_F(ServerTest, AnAccountOfAFormerVersionGoesOnWithAllThatIsCounted) {
+  server.Change([](State& state) { state.time = 1; });
+  LogIn();
+  With([](Owner owner) {
+    // It was played last on 28 December, day 20815. The ends of the month have other names now.
+    owner.account.kept.texts = {
+        {"summons", R"({"gachas":[{"gacha":1002,"multiples":2,"freeDay":0}]})"},
+        {"exchange", R"({"shops":[{"shop":3,"day":20815,"refreshes":0,"refreshesToday":0,"trades":[{)"
+                     R"("m_exchange_sheet_id":301,"m_exchange_sheet_item_id":30102,"trade_num":10}],"history":[],)"
+                     R"("period":83262,"monthEnd":20819}]})"},
+        {"progress", R"({"stages":[{"id":10010101,"tries":1,"clears":1,"missions":0},)"
+                     R"({"id":50010101,"tries":1,"clears":1,"missions":1}],)"
+                     R"("daily":[{"id":500101,"day":20815,"clears":1}],"periodEnd":20819})"}};
+  });
+  const auto seen = [&](DateTime time) {
+    With([&](Owner owner) { SetClock(owner.state, time); });
+    const auto gachas = Ask<Gacha::GetData::Response>("gacha/get_data").gacha_arr;
+    const auto trades = Ask<Data::ExchangeSheetData>("exchange/get_sheet", Exchange::GetSheet::Request{3});
+    std::string marks = Fill("step {0}, ", gachas.at(1).m_gacha_next_step_id);
+    for (const auto& trade : trades.t_exchange_sheet_item_array) marks += Fill("{0} trades, ", trade.trade_num);
+    With([&](Owner owner) {
+      KeepPeriod(owner);
+      for (const int32_t stage : {10010101, 50010101}) marks += IsCleared(owner.account, stage) ? "cleared " : "open ";
+    });
+    return marks;
+  };
+  EXPECT_EQ(seen({2026, 12, 29, 12, 0}), "step 3, 10 trades, cleared cleared ");
+  EXPECT_EQ(seen({2027, 1, 2, 12, 0}), "step 3, cleared open ");
+}
+
+TEST_F(ServerTest, MissionsHaveTheTablesWordsAndRewardsAndTheAccountsCounts) {
+  LogIn();
+  With([](Owner owner) {
+    // 102 is new since, 106 asked for less, and 107 is gone with its reward.
+    owner.account.kept.texts = {
+        {"presents", R"({"lastId":1})"},
+        {"missions", R"({"day":1,"board":{"t_mission_total_array":[)"
+                     R"({"clear_category":106,"param":3,"clear_num":3,"clear_flg":true,"title":"3人","num":1},)"
+                     R"({"clear_category":107,"clear_flg":true,"title":"昔の任務","m_item_id":101000001,"num":700}]},)"
+                     R"("guide":{"read_story":true,"beginnerMissionData":[{"id":1,"title":"昔の案内","state":2}]},)"
+                     R"("tallies":[{"deed":"ClearChapter","times":1},{"deed":"RaiseUnit","times":2}]})"}};
+  });
+  for (int i = 0; i < 2; ++i) {
+    const auto board = Ask<Mission::MissionsResponse>("mission/get_data");
+    ASSERT_EQ(board.t_mission_total_array.size(), 6u);
+    EXPECT_TRUE(board.t_mission_total_array[1].IsWaiting());
+    const Mission::TMission& follow = board.t_mission_total_array[5];
+    EXPECT_EQ(follow.title, "ほかのプレイヤーを5人フォローしよう");
+    EXPECT_TRUE(follow.IsWaiting() && follow.num == 300 && follow.param == 5) << ToJson(board);
+  }
+  const auto box = Ask<Present::PresenPageData>("present/get_pager_data").t_present_arr;
+  ASSERT_EQ(box.size(), 1u);
+  EXPECT_EQ(box[0].message + std::to_string(box[0].num), "昔の任務700");
+  const auto guide = Ask<BeginnerMission::GetBeginnerMissionDataResponse>("beginnerMission/get_data");
+  std::string states;
+  for (const auto& mission : guide.beginnerMissionData) states += std::to_string(mission.state);
+  EXPECT_EQ(states, "21000");
+  EXPECT_TRUE(guide.read_story);
+  EXPECT_EQ(guide.beginnerMissionData.at(0).title, "はじめての編成");
+}
+
+TEST_F(ServerTest, ABannersAddressChangesWithItsPictureAndAFormerOneServes) {
+  LogIn();
+  std::set<std::string> marks;
+  for (const BannerData& banner : Ask<Home::HomeResponse>("home/getData", Home::HomeRequest{}).banner_arr) {
+    const std::string& address = banner.imagePath;
+    const std::string plain = address.substr(0, address.find('?'));
+    marks.insert(address.substr(plain.size()));
+    for (const std::string& path : {address, plain, plain + "?former"}) {
+      bool isThere = false;
+      const auto look = [&](std::shared_ptr<Texture> picture) { isThere = picture != nullptr; };
+      EXPECT_TRUE(Run(HttpManager::Instance()->GetImage(path, look, true)) && isThere) << path;
+    }
+  }
+  EXPECT_EQ(marks.size(), 4u);
 }
 
 TEST_F(ServerTest, SamplePlayersGoOnPlaying) {

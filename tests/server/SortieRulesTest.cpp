@@ -134,6 +134,37 @@ TEST_F(SortieRulesTest, AVictoryPaysOnceAndIsHeldUntilTheNextBattle) {
   EXPECT_EQ(Missions(End({next, true, {}, {"e1", "e2", "e3", "e4", "e5"}})), "oNN");
 }
 
+TEST_F(SortieRulesTest, ABattleGoesOnAndEndsAsItWasSentThoughItsStageHasChanged) {
+  server.Change(LocalServer::OpenAllStages);
+  const auto setDifficulty = [&](int32_t difficulty) {
+    server.Change([&](LocalServer::State& state) {
+      auto rows = LocalServer::Master<LocalServer::StageRow>(state);
+      std::ranges::find(rows, kCharaStage, &LocalServer::StageRow::id)->difficulty = difficulty;
+      state.tables["m_quest_stage"] = ToJson<std::vector<LocalServer::StageRow>>(rows);
+      state.read.clear();
+    });
+  };
+  const auto get = [&](const RequestGetBattleInitData& request) {
+    return *Ask<Battle::InitDataResponse>(BattleUrl::GetInitDataUrl, request).value().battle_init_data;
+  };
+  for (const bool isOfAFormerVersion : {false, true}) {
+    setDifficulty(2);
+    auto request = To(kCharaStage);
+    const Battle::BattleInitData sent = get(request);
+    request.battle_id = sent.battleId;
+    setDifficulty(9);
+    if (isOfAFormerVersion) {
+      server.Change([](LocalServer::State& state) {
+        auto& texts = state.accounts.begin()->second.kept.texts;
+        std::string& json = std::ranges::find(texts, "sorties", &LocalServer::KeptText::name)->json;
+        json.replace(json.find(R"("sent")"), 6, R"("none")");
+      });
+    }
+    EXPECT_TRUE(Same(get(request), sent));
+    EXPECT_EQ(End({request.battle_id, true, {}, {"e1", "e2", "e3"}}).loot.gil, 3 * sent.enemyUnitParams.at(0).gil);
+  }
+}
+
 TEST_F(SortieRulesTest, BehindTheStorysEndItsBattlesBringAnEighthOfTheExperience) {
   OnServer([](Owner owner) {
     for (const LocalServer::StageRow& stage : LocalServer::Master<LocalServer::StageRow>(owner.state)) {

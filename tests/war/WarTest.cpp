@@ -4,11 +4,13 @@
 #include "battle/model/BattleRequest.h"
 #include "battle/model/BattleUnitManager.h"
 #include "clan/ClanGame.h"
+#include "home/HomeRecords.h"
 #include "localserver/Goods.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
 #include "localserver/War.h"
 #include "net/Url.h"
+#include "present/PresentRecords.h"
 #include "storage/SaveDataManager.h"
 #include "war/WarDataManager.h"
 #include "war/top/WarTopManager.h"
@@ -140,6 +142,37 @@ TEST_F(WarTest, ASeasonEndsAsItStoodWhateverItsClansDoAfterwards) {
   EXPECT_EQ(Now().clan_point, end.war_battle_data.clan_point);
   EXPECT_TRUE(Same(Common().war_region_data.region_point_arr, end.war_region_data.region_point_arr));
   EXPECT_FALSE(isUnread());
+}
+
+TEST_F(WarTest, ASeasonIsRewardedOnceHoweverTheClockGoesAndThenItsScoresGo) {
+  Start("leader", "Empty");
+  const auto gemsSent = [this](const std::string& time) {
+    SetClock(time);
+    Fetched(FetchByPost<Home::HomeResponse>(Data::Url::Home::GetDataUrl, Home::HomeRequest{}));
+    int64_t gems = 0;
+    for (const auto& it :
+         Fetched(FetchByPost<Present::PresenPageData>(Data::Url::Present::GetDataUrl, Present::PageRequest{}))
+             .t_present_arr) {
+      if (it.message == "無限戦争の個人報酬" && it.m_item_id == RixDef::Item::kDiaFreeID) gems += it.num;
+    }
+    return gems;
+  };
+  const auto scores = [this] {
+    std::string kept;
+    server.Change([&](LocalServer::State& state) {
+      kept = std::ranges::find(state.kept.texts, "war scores", &LocalServer::KeptText::name)->json;
+    });
+    return kept.substr(0, kept.find(R"("ended")"));
+  };
+  EXPECT_EQ(gemsSent("2026-04-15 12:00:00"), 0);
+  Score(13, 600);
+  EXPECT_EQ(gemsSent("2026-09-15 12:00:00"), 40);
+  EXPECT_EQ(gemsSent("2026-04-16 12:00:00"), 40);
+  Score(13, 1000);
+  EXPECT_EQ(gemsSent("2026-04-20 12:00:00"), 60) << "the rest";
+  EXPECT_THAT(scores(), testing::HasSubstr("1600"));
+  EXPECT_EQ(gemsSent("2026-04-27 12:00:00"), 60);
+  EXPECT_THAT(scores(), testing::Not(testing::HasSubstr("1600")));
 }
 
 TEST_F(WarTest, ADissolvedClanKeepsItsPlace) {
