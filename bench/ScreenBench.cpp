@@ -126,16 +126,21 @@ void StillScreensInAWindow(benchmark::State& state) {
   for (auto _ : state) {
     try {
       Game game;
-      game.Start("veteran", "Home");
-      for (const char* scene : {"Information", "QuestStory", "Unit"}) {
-        game.Open(scene);
+      const auto count = [&](const char* name) {
         game.Wait(2);
         int drawn = 0;
         for (int frame = 0; frame < 60; ++frame) {
           game.Step();
           drawn += App::Get()->GetPainter().DrawCalls() > 0;
         }
-        state.counters[scene] = drawn;
+        state.counters[name] = drawn;
+      };
+      game.Start("veteran", "Home");
+      game.Tap("HomeQuestObject");  // covers home, which moves on
+      count("QuestMenu");
+      for (const char* scene : {"Information", "QuestStory", "Unit"}) {
+        game.Open(scene);
+        count(scene);
       }
     } catch (const std::exception& error) {
       state.SkipWithError(error.what());

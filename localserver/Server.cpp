@@ -254,9 +254,14 @@ struct Server::Inside {
     }
   }
 
+  static void Tell(const std::string& fault) { std::cerr << "local server: " << fault << std::endl; }
+
   Answer Run(Call& call, const httplib::Request& request, bool isUndone) {
     auto entry = endpoints.find(call.path);
-    if (entry == endpoints.end()) return Answer::Http(404);
+    if (entry == endpoints.end()) {
+      Tell(call.path + ": there is no such endpoint");
+      return Answer::Http(404);
+    }
     if (request.has_param("data")) {
       auto data = Wire::OpenData(request.get_param_value("data"), request.get_param_value("h"), settings.trafficKey);
       if (!data) return Answer::Http(400);
@@ -303,7 +308,7 @@ struct Server::Inside {
       answer = refusal;
     } catch (const std::exception& error) {
       const std::string failure = call.path + ": " + error.what();
-      std::cerr << "local server: " << failure << std::endl;
+      Tell(failure);
       if (!std::ranges::count(failures, failure)) failures.push_back(failure);
       answer = Answer::Http(500);
     }

@@ -400,9 +400,7 @@ void Game::CheckLog(bool atEnd) {
 // The tour.
 
 void Game::Shot(const std::string& name) {
-  const char* folder = name.empty() ? nullptr : std::getenv("SHOTS");
-  if (folder) fs::create_directories(folder);
-  Hand::Shot(folder ? std::string(folder) + "/" + name + ".png" : "");
+  Hand::Shot(name);
   m_Inside->lastShot = name;
 }
 

@@ -82,8 +82,7 @@ class Game : public GameHand {
   /// Plays at random from here on. Raises an error for what it finds, with a script that repeats it.
   /// Gives the screens that it was on, with its steps on each.
   std::map<std::string, int> Monkey(const MonkeyOptions& options = {});
-  /// With SHOTS=folder in the environment it leaves NAME.png there; SIZE="1200 540" is the window's size.
-  /// With WINDOW=1 instead the game is shown on the display.
+  /// In the environment SIZE="1200 540" is the window's size, and with WINDOW=1 the game is shown on the display.
   void Shot(const std::string& name) override;
 
   LocalServer::Server& server;  // "localserver/Server.h"

@@ -40,6 +40,14 @@ TEST_F(GameTest, WhatCannotBeDoneSaysWhy) {
   Log::Error("well known");
 }
 
+TEST_F(GameTest, AScriptTakesItsPictureAlsoWithoutAWindow) {
+  Start();
+  const TempFolder folder;
+  const std::string file = folder.path + "/now.png";
+  Words().Do("shot " + file);
+  EXPECT_GT(std::filesystem::file_size(file), 10'000) << "one colour packs into less";
+}
+
 TEST(CommandLineTest, NumbersThatDoNotFitAreRefused) {
   ::setenv("FOLDER", std::filesystem::read_symlink("/proc/self/exe").parent_path().c_str(), 1);
   for (const std::string line : {"localserver --port 99999", "localserver --port 80x", "localserver --fail refused:x",

@@ -64,6 +64,12 @@ App::~App() {
 }
 App* App::Get() { return s_App; }
 
+Window& App::NeedWindow() {
+  const Vec2 pixels = Screen::Pixels();
+  if (!m_Window) m_Window = std::make_unique<Window>(Window::Options{"", int(pixels.x), int(pixels.y), true});
+  return *m_Window;
+}
+
 void App::Paint() {
   const Vec2 pixels = Screen::Pixels();
   m_Painter.Begin(static_cast<int>(pixels.x), static_cast<int>(pixels.y), Screen::PixelsPerUnit());

@@ -23,6 +23,8 @@ class App {
 
   World& GetWorld() { return m_World; }
   Window* GetWindow() { return m_Window.get(); }
+  /// For a picture: opens an offscreen one where there is none yet.
+  Window& NeedWindow();
   Painter& GetPainter() { return m_Painter; }
 
   /// One frame: the window's events, the world's step, the picture.

@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL_thread.h>
 
+#include <chrono>
 #include <condition_variable>
 #include <deque>
 #include <future>
@@ -9,6 +10,7 @@
 #include <thread>
 
 #include "engine/Lockstep.h"
+#include "engine/World.h"
 
 namespace Engine {
 
@@ -70,6 +72,24 @@ void Lockstep::FinishWork() {
   Detail::AddWork([reached] { reached->set_value(); });
   reached->get_future().wait();
   s_HasWork = false;
+}
+
+bool WorkInFrame(uint64_t since, const std::function<void()>& work) {
+  using Clock = std::chrono::steady_clock;
+  static uint64_t s_Frame = 0;
+  static Clock::duration s_Spent{};
+  const uint64_t frame = World::Get().GetClock().frame;
+  if (frame <= since) return false;
+  if (frame != s_Frame) {
+    s_Frame = frame;
+    s_Spent = {};
+  }
+  const bool isShared = !Lockstep::Get().on || Lockstep::Get().decodes;
+  if (isShared && s_Spent > std::chrono::milliseconds(6)) return false;
+  const auto begin = Clock::now();
+  work();
+  s_Spent += Clock::now() - begin;
+  return true;
 }
 
 }  // namespace Engine

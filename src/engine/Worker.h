@@ -48,4 +48,8 @@ Task<std::invoke_result_t<F>> OnWorker(F work) {
   if constexpr (!kNoValue) co_return std::move(*result->value);
 }
 
+/// For work that can't leave the game's own thread: shares a few milliseconds of each frame after `since` among all who
+/// ask. Runs the work, or returns false: ask again in the next frame.
+bool WorkInFrame(uint64_t since, const std::function<void()>& work);
+
 }  // namespace Engine

@@ -7,7 +7,7 @@
 #include "base/Hash.h"
 #include "core/definitions/RixDef.h"
 #include "core/records/AssetBundleData.h"
-#include "engine/bundle/Bundle.h"
+#include "engine/Worker.h"
 #include "engine/draw/Texture.h"
 #include "media/LoadingManager.h"
 #include "net/AppManager.h"
@@ -243,7 +243,7 @@ Task<> HttpManager::VersionCheck() {
 /// In one of the next frames: many pictures may be asked for at once, and the store takes milliseconds for each.
 static Task<> InItsTurn(std::function<void()> work) {
   const uint64_t now = World::Get().GetClock().frame;
-  co_await Until([&] { return Engine::Detail::WorkInFrame(now, work); });
+  co_await Until([&] { return WorkInFrame(now, work); });
 }
 
 Task<> HttpManager::GetImage(std::string imagePath, std::function<void(std::shared_ptr<Texture>)> callback,

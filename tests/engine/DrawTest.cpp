@@ -507,6 +507,86 @@ TEST_F(PictureTest, OnlyWhatHasChangedIsDrawnAgain) {
   }
 }
 
+TEST_F(PictureTest, AMenuRestsWhileOnlyWhatItHidesMoves) {
+  Gpu::Opened(true);
+  const auto picture = FourColors(), hole = Texture::FromPixels(2, 1, {255, 255, 255, 255, 0, 0, 0, 0});
+  const Rect all{0, 0, 100, 100};
+  const auto fill = [&](const auto& texture, Rect area = Rect{0, 0, 100, 100}, Color color = {}) {
+    Fill(painter, texture, area, color);
+  };
+  const struct {
+    const char* what;
+    bool rests;
+    std::function<void()> draw;
+  } menus[] = {
+      {"a picture", true, [&] { fill(picture); }},
+      {"a colour", true, [&] { fill(nullptr, all, Color::Black()); }},
+      {"a larger one", true, [&] { fill(picture, {-20, -10, 130, 120}); }},
+      {"one in a clip as large as the window", true,
+       [&] {
+         painter.PushClip(all);
+         fill(picture);
+         painter.PopClip();
+       }},
+      {"one that lacks a row", false, [&] { fill(picture, {0, 0, 100, 99}); }},
+      {"one that lacks a column", false, [&] { fill(picture, {1, 0, 100, 100}); }},
+      {"one that is cut off", false,
+       [&] {
+         painter.PushClip({0, 0, 100, 99});
+         fill(picture);
+         painter.PopClip();
+       }},
+      {"one with a hole", false, [&] { fill(hole); }},
+      {"one that fades", false, [&] { fill(picture, all, Color{1, 1, 1, 0.99f}); }},
+      {"light", false,
+       [&] {
+         painter.SetGlow(true);
+         fill(picture);
+         painter.SetGlow(false);
+       }},
+      {"one that an effect makes transparent", false,
+       [&] {
+         const size_t mark = painter.Mark();
+         fill(picture);
+         for (Vertex& corner : painter.Since(mark)) corner.color = Pack32({1, 1, 1, 0.5f});
+       }},
+  };
+  for (const auto& menu : menus) {
+    float place = 0;
+    const auto isDrawn = [&] {
+      place += 5;
+      Draw([&] {
+        fill(nullptr, {place, 0, 20, 100}, Color{1, 0, 0, 1});
+        for (float x = 0; x < place; x += 5) fill(hole, {x, 0, 5, 5});
+        menu.draw();
+        fill(nullptr, {10, 10, 10, 10}, Color{0, 0, 1, 1});
+      });
+      return painter.DrawCalls() > 0;
+    };
+    isDrawn();
+    isDrawn();  // now the textures are there
+    EXPECT_EQ(isDrawn(), !menu.rests) << menu.what;
+    EXPECT_EQ(At(15, 15), kBlue) << menu.what;
+  }
+}
+
+TEST_F(PictureTest, WhatIsHiddenIsThereAtOnceWhenTheMenuGoes) {
+  std::string file;
+  ASSERT_TRUE(Resources::Read("Sprites/Icon.png", file));
+  const auto texture = Texture::FromContent(file, "icon");
+  for (int scene = 0; scene < 8; ++scene) {
+    Draw([&] {
+      Fill(painter, texture, {0, 0, 100, 100});
+      if (scene > 0) Fill(painter, nullptr, {0, 0, 100, 100}, Color::Black());
+    });
+    Gpu::RestUnseen();
+  }
+  std::promise<void> gate;
+  Detail::AddWork([opened = gate.get_future().share()] { opened.wait(); });
+  EXPECT_TRUE(texture->IsReady());
+  gate.set_value();
+}
+
 TEST_F(PictureTest, AlphaBlendsAlikeDirectlyAndThroughATarget) {
   const auto target = RenderTarget::Make(50, 50);
   // Half transparent white beside transparent black: no dark edge may show between them.

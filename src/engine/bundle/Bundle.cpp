@@ -1,11 +1,9 @@
 #include "engine/bundle/Bundle.h"
 
-#include <chrono>
 #include <filesystem>
 #include <fstream>
 #include <set>
 
-#include "engine/Lockstep.h"
 #include "engine/Log.h"
 #include "engine/Resources.h"
 #include "engine/scene/SceneReader.h"
@@ -221,24 +219,6 @@ std::string Bundle::PackFolder(const std::string& name, const std::string& folde
   }
   std::sort(files.begin(), files.end(), [](const File& a, const File& b) { return a.path < b.path; });
   return Pack(name, files);
-}
-
-bool Detail::WorkInFrame(uint64_t since, const std::function<void()>& work) {
-  using Clock = std::chrono::steady_clock;
-  static uint64_t s_Frame = 0;
-  static Clock::duration s_Spent{};
-  const uint64_t frame = World::Get().GetClock().frame;
-  if (frame <= since) return false;
-  if (frame != s_Frame) {
-    s_Frame = frame;
-    s_Spent = {};
-  }
-  const bool isShared = !Lockstep::Get().on || Lockstep::Get().decodes;
-  if (isShared && s_Spent > std::chrono::milliseconds(6)) return false;
-  const auto begin = Clock::now();
-  work();
-  s_Spent += Clock::now() - begin;
-  return true;
 }
 
 }  // namespace Engine

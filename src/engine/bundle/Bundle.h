@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/Worker.h"
 #include "engine/World.h"
 #include "engine/draw/Texture.h"
 #include "engine/sound/SoundClip.h"
@@ -84,9 +85,6 @@ template <>
 std::shared_ptr<Node> Bundle::Take(std::string_view) const;
 
 namespace Detail {
-/// Shares a few milliseconds of each frame among the requests. Runs the work, or returns false: ask again next frame.
-bool WorkInFrame(uint64_t since, const std::function<void()>& work);
-
 inline bool IsReady(const Sprite& sprite) { return sprite.IsReady(); }
 inline bool IsReady(const std::vector<Sprite>& atlas) { return atlas.empty() || IsReady(atlas.front()); }
 template <class T>
@@ -102,7 +100,7 @@ class BundleRequest {
   BundleRequest(std::shared_ptr<Bundle> bundle, std::string path)
       : m_Bundle(std::move(bundle)), m_Path(std::move(path)), m_Since(World::Get().GetClock().frame) {}
   bool IsDone() {
-    return (m_Asset || Detail::WorkInFrame(m_Since, [this] { Get(); })) && Detail::IsReady(*m_Asset);
+    return (m_Asset || WorkInFrame(m_Since, [this] { Get(); })) && Detail::IsReady(*m_Asset);
   }
   /// Doesn't wait for a later frame.
   const T& Get() {

@@ -199,14 +199,66 @@ void Painter::Begin(int width, int height, float pixelsPerUnit) {
 
 void Painter::End() {
   SetTarget(nullptr);
+  ForgetHidden();
   if (!m_Gpu) return Flush();
   if (Engine::Gpu::IsSeen()) {
-    const size_t last = std::exchange(Engine::Gpu::shown, Print());
+    const size_t last = std::exchange(Engine::Gpu::shown, Fingerprint());
     return last == Engine::Gpu::shown && IsAtRest() ? Forget() : Flush();
   }
   Gather(kTextures);
   m_DrawCalls += static_cast<int>(m_Calls.size());
   Engine::Gpu::waiting = this;
+}
+
+/// What lies below a piece that covers the whole picture isn't drawn, so that a menu rests while the screen behind it
+/// moves. Effects change pieces after they were added, so nobody can tell before the frame's end.
+void Painter::ForgetHidden() {
+  for (size_t run = m_Runs.size(); run-- > 0;) {
+    if (!IsOpaque(m_Runs[run])) continue;
+    const size_t begin = run > 0 ? m_Runs[run - 1].indexEnd : 0;
+    for (size_t end = m_Runs[run].indexEnd; end >= begin + 6; end -= 3) {
+      if (Covers(m_Ways[m_Runs[run].way], &m_Indexes[end - 6])) return ForgetBelow(run, end - 6);
+    }
+  }
+}
+
+bool Painter::IsOpaque(const Run& run) const {
+  return m_Ways[run.way].look.kind == Look::Plain && (!run.texture || run.texture->IsOpaque());
+}
+
+/// Whether these two triangles are one piece, and reach beyond all four edges.
+bool Painter::Covers(const Way& way, const uint32_t* indexes) const {
+  const Vec2 end = way.clip.Max() + Vec2{0.5f, 0.5f};  // as `Cut` rounds
+  if (indexes[0] != indexes[3] || way.clip.x >= 0.5f || way.clip.y >= 0.5f || end.x < m_Pixels.x ||
+      end.y < m_Pixels.y) {
+    return false;
+  }
+  constexpr Vec2 kSides[] = {{-1, -1}, {-1, 1}, {1, 1}, {1, -1}};
+  for (size_t i = 0; i < 4; ++i) {
+    const Vertex& corner = m_Vertices[indexes[0] + i];
+    const float x = way.view.Row(0, corner.position, 1) * kSides[i].x,
+                y = way.view.Row(1, corner.position, 1) * kSides[i].y, w = way.view.Row(3, corner.position, 1);
+    // A pixel is covered where its middle is.
+    if (corner.color >> 24 != 255 || w <= 0 || x < w - w / 2 / m_Pixels.x || y < w - w / 2 / m_Pixels.y) return false;
+  }
+  return true;
+}
+
+/// All before the piece of this run that begins with this index.
+void Painter::ForgetBelow(size_t run, size_t index) {
+  if (index == 0) return;
+  for (size_t i = 0; i < run; ++i) {
+    if (m_Runs[i].texture) m_Runs[i].texture->IsReady();  // keeps it awake: the next frame may show it
+  }
+  const size_t way = m_Runs[run].way, vertex = m_Indexes[index];
+  std::copy(&m_Vertices[vertex], m_Vertices.data() + m_VertexCount, m_Vertices.data());
+  std::transform(&m_Indexes[index], m_Indexes.data() + m_IndexCount, m_Indexes.data(),
+                 [vertex](size_t i) { return static_cast<uint32_t>(i - vertex); });
+  m_VertexCount -= vertex;
+  m_IndexCount -= index;
+  m_Ways.erase(m_Ways.begin(), m_Ways.begin() + static_cast<ptrdiff_t>(way));
+  m_Runs.erase(m_Runs.begin(), m_Runs.begin() + static_cast<ptrdiff_t>(run));
+  for (Run& left : m_Runs) left.way -= way, left.vertexEnd -= vertex, left.indexEnd -= index;
 }
 
 /// Drawn again, the same would look the same: no texture is new or on its way, and no part went into a target.
@@ -218,7 +270,7 @@ bool Painter::IsAtRest() const {
 }
 
 /// A number that only equal pictures share.
-size_t Painter::Print() const {
+size_t Painter::Fingerprint() const {
   static_assert(sizeof(Way) == 24 * sizeof(float), "no gaps, which could differ");
   size_t print = m_Clear ? Pack32(*m_Clear) : 0;
   const auto add = [&print](const auto* data, size_t count) {
@@ -389,7 +441,7 @@ void Painter::Gather(int mostTextures) {
     else if (slot == call.textureCount)
       call.textures[call.textureCount++] = texture;
     call.indexEnd = index = run.indexEnd;
-    call.isOpaque &= m_Ways[run.way].look.kind == Look::Plain && (!texture || texture->IsOpaque());
+    call.isOpaque &= IsOpaque(run);
     for (; vertex < run.vertexEnd; ++vertex) {
       m_Vertices[vertex].slot = static_cast<uint32_t>(slot);  // callers write whole vertices, so this comes last
       call.isOpaque &= m_Vertices[vertex].color >> 24 == 255;

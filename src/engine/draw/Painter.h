@@ -127,8 +127,12 @@ class Painter {
   void Cut(const Rect& clip) const;
   void Draw();
   void Forget();
+  void ForgetHidden();
+  void ForgetBelow(size_t run, size_t index);
+  bool IsOpaque(const Run& run) const;
+  bool Covers(const Way& way, const uint32_t* indexes) const;
   bool IsAtRest() const;
-  size_t Print() const;
+  size_t Fingerprint() const;
 
   std::unique_ptr<Gpu> m_Gpu;
   Vec2 m_Pixels;

@@ -68,7 +68,8 @@ Driver::Driver(Hand& hand) {
   Add("type TEXT", "into the field that is edited", [&](V v) { hand.Type(v[0]); });
   Add("key NAME", "Return, Backspace, Back, ...", [&](V v) { hand.Key(v[0]); });
   Add("back", "the back key, when the game listens to it", [&](V) { hand.Back(); });
-  Add("shot FILE", "a PNG picture of the next frame", [&](V v) { hand.Shot(v[0]); });
+  Add("shot FILE", "a picture of the next frame: x.png is a file, a mere x one of the folder SHOTS",
+      [&](V v) { hand.Shot(v[0]); });
   Add("tree [PATH]", "prints the active objects", [](V v) { std::cout << Sight::Tree(v.Or(0, "")); });
   Add("buttons", "prints what a finger can press, with its texts", [](V) {
     for (const Node* node : Sight::Controls()) {

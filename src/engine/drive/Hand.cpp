@@ -1,5 +1,7 @@
 #include "engine/drive/Hand.h"
 
+#include <filesystem>
+
 #include "engine/App.h"
 #include "engine/Lockstep.h"
 #include "engine/drive/Driver.h"
@@ -262,12 +264,17 @@ void Hand::Key(const std::string& name) {
 
 void Hand::Back() { Key("Back"); }
 
-void Hand::Shot(const std::string& file) {
+void Hand::Shot(const std::string& name) {
+  std::string file = name.ends_with(".png") ? name : "";
+  if (const char* folder = std::getenv("SHOTS"); folder && file.empty() && !name.empty()) {
+    std::filesystem::create_directories(folder);
+    file = std::string(folder) + "/" + name + ".png";
+  }
+  Window* window = file.empty() ? nullptr : &App::Get()->NeedWindow();
   const bool painted = std::exchange(Lockstep::Get().paints, true);
   Step();
   Lockstep::Get().paints = painted;
-  Window* window = App::Get()->GetWindow();
-  if (window && !file.empty() && !window->Screenshot(file)) Fail("no picture could be written");
+  if (window && !window->Screenshot(file)) Fail("no picture could be written");
 }
 
 void Hand::Act(const std::string& line, const std::function<void()>& deed) {

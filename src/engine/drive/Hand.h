@@ -69,8 +69,9 @@ class Hand {
   /// The back key, when the app listens to it. `Key("Back")` is at once.
   virtual void Back();
 
-  /// One frame that is painted; with a window and a name, it is written as a PNG file.
-  virtual void Shot(const std::string& file);
+  /// One frame that is painted. "now.png" is a file with its picture; a mere "now" goes into the folder that SHOTS
+  /// names in the environment, if it does.
+  virtual void Shot(const std::string& name);
   /// All that was done so far, as a script that repeats it.
   const std::string& Transcript() const { return m_Transcript; }
   [[noreturn]] void Fail(const std::string& reason) const;

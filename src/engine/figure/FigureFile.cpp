@@ -6,6 +6,7 @@
 
 #include "engine/Log.h"
 #include "engine/Math.h"
+#include "engine/Parse.h"
 #include "engine/Resources.h"
 
 namespace Engine {
@@ -91,10 +92,10 @@ class Reader {
     FigureFile::Motion motion{element.attribute("name").value()};
     for (const pugi::xml_node& child : element.children()) {
       if (child.type() != pugi::node_element) continue;
-      const auto kind = std::find(std::begin(kKinds), std::end(kKinds), std::string_view(child.name()));
-      if (kind == std::end(kKinds)) Fail(motion.name + ": unknown element <" + child.name() + ">");
       FigureFile::Track track;
-      track.kind = static_cast<FigureFile::Track::Kind>(kind - std::begin(kKinds));
+      if (!ParseName(child.name(), track.kind, kKinds)) {
+        Fail(motion.name + ": unknown element <" + child.name() + ">");
+      }
       const std::string of = child.attribute("of").value();
       track.of = track.kind >= FigureFile::Track::Sprite ? FindPart(of) : m_Out.FindBone(of);
       if (track.of < 0) Fail(motion.name + ": there is no \"" + of + "\"");

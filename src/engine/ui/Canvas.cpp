@@ -1,5 +1,6 @@
 #include "engine/ui/Canvas.h"
 
+#include "engine/Parse.h"
 #include "engine/Scene.h"
 #include "engine/ui/Screen.h"
 #include "engine/view/CameraPicture.h"
@@ -114,8 +115,9 @@ bool Canvas::EnterTouch(TouchState& state) {
 
 int Canvas::LayerRank(const std::string& name) {
   static constexpr std::string_view kOrder[] = {"Back", "", "Character", "Front", "UI"};
-  const auto place = std::find(std::begin(kOrder), std::end(kOrder), name);
-  return place == std::end(kOrder) ? 1 : static_cast<int>(place - std::begin(kOrder));
+  int rank = 1;
+  ParseName(name, rank, kOrder);
+  return rank;
 }
 
 void Canvas::FitAll() {

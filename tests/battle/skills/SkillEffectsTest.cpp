@@ -2,6 +2,9 @@
 #include "SkillsTest.h"
 #include "base/Text.h"
 #include "battle/events/StatusDebuffs.h"
+#include "battle/events/UnitEventTable.h"
+#include "battle/presentation/IconEffect.h"
+#include "battle/ui/UnitStatusIcon.h"
 
 namespace Tessmoor::Rix::Battle {
 namespace {
@@ -26,6 +29,12 @@ struct Row {
 class SkillTrial : public SkillsTest {
  public:
   void TestBody() override {}
+
+  /// What a tap on its icon tells.
+  std::string NameOf(EventId id) const {
+    const auto row = tables.GetBattleUnitStatus(int64_t(id));
+    return row ? row->name : "";
+  }
 
   std::string Run(TypeId id, const Row& row) {
     const bool isCommand = row.occasion == Command;
@@ -348,6 +357,31 @@ TEST(SkillEffects, EverySkillDoesWhatItsRowSays) {
   }
   for (auto [name, id] : AllOf<SkillParam::TypeId>()) {
     EXPECT_TRUE(id == SkillParam::TypeId::None || ids.contains(int32_t(id))) << name << " has no row";
+  }
+}
+
+/// The buffs and debuffs that the rows tell of.
+std::set<EventId> StatusesLeftBySkills() {
+  std::set<EventId> ids;
+  for (const Row& row : kRows) {
+    std::istringstream words(row.effect);
+    for (std::string last, word; words >> word; last = word) {
+      const auto id = ParseEnum<EventId>(word);
+      if (id && last != "no" && (UnitEventParam::IsBuffId(*id) || UnitEventParam::IsDebuffId(*id))) ids.insert(*id);
+    }
+  }
+  return ids;
+}
+
+TEST(SkillEffects, APlayerSeesEveryStatusThatASkillLeaves) {
+  SkillTrial trial;
+  for (EventId id : StatusesLeftBySkills()) {
+    EXPECT_TRUE(std::ranges::count(UnitStatusIcon::kEventIdTable(), id)) << Name(id) << " has no icon";
+    EXPECT_NE(trial.NameOf(id), "") << Name(id) << " has no name";
+    if (id == EventId::BF_Scapegoat) continue;  // nothing is told of it until somebody takes a hit
+    const auto& words = UnitEventTable::GetTextKinds(id);
+    EXPECT_FALSE(words.empty()) << Name(id) << " has no word over the unit";
+    for (auto word : words) EXPECT_NE(IconEffect::LabelOf(word), "") << Name(word) << " has no text";
   }
 }
 
