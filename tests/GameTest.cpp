@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "Game.h"
+#include "TempFolder.h"
 #include "app/TouchManager.h"
 #include "engine/Files.h"
 #include "engine/drive/Driver.h"
