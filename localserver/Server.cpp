@@ -232,9 +232,14 @@ struct Server::Inside {
     if (is(Fault::Refusal)) answer = Answer::Refuse("だめでした");
     Write(call, answer, response);
     if (!fault) return;
+    // Of two headers with one name some clients take the first, others the last.
+    const auto replace = [&](const char* name, const std::string& value) {
+      response.headers.erase(name);
+      response.set_header(name, value);
+    };
     switch (fault->kind) {
       case Fault::WrongHash:
-        response.set_header(HttpManager::HTTP_HEADER_APP_HASH, std::string(64, '0'));
+        replace(HttpManager::HTTP_HEADER_APP_HASH, std::string(64, '0'));
         break;
       case Fault::DamagedBody: {
         const std::string damaged = "damaged";
@@ -246,8 +251,8 @@ struct Server::Inside {
         response.headers.erase(HttpManager::HTTP_HEADER_TOKEN);
         break;
       case Fault::UnuseModal:
-        response.set_header(HttpManager::HTTP_HEADER_APP_STATUS, std::to_string(fault->value));
-        response.set_header(HttpManager::HTTP_HEADER_UNUSE_ERRORMODAL, "True");
+        replace(HttpManager::HTTP_HEADER_APP_STATUS, std::to_string(fault->value));
+        replace(HttpManager::HTTP_HEADER_UNUSE_ERRORMODAL, "True");
         break;
       default:
         break;

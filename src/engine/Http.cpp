@@ -246,7 +246,8 @@ void Http::SetTimeoutScale(double scale) { s_TimeoutScale = scale; }
 std::string Http::Encode(const std::string& url) {
   std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), &curl_url_cleanup);
   char* encoded = nullptr;
-  const bool fits = curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), CURLU_URLENCODE) == CURLUE_OK &&
+  const unsigned ways = CURLU_URLENCODE | CURLU_ALLOW_SPACE;
+  const bool fits = curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), ways) == CURLUE_OK &&
                     curl_url_get(parts.get(), CURLUPART_URL, &encoded, 0) == CURLUE_OK;
   std::string result = fits ? encoded : "";
   curl_free(encoded);

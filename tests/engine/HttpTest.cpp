@@ -114,7 +114,8 @@ TEST_F(HttpTest, ADroppedRequestRunsNoHandler) {
 }
 
 TEST(HttpUrl, OnlyAbsoluteWebAddressesAreTaken) {
-  EXPECT_EQ(Http::Encode("http://a.example/画 像?x=1"), "http://a.example/%e7%94%bb%20%e5%83%8f?x=1");
+  EXPECT_THAT(Http::Encode("http://a.example/画 像?x=1"),
+              testing::StrCaseEq("http://a.example/%E7%94%BB%20%E5%83%8F?x=1"));
   for (const char* url : {"", "game/login", "file:///etc/passwd", "ftp://a.example/"}) {
     EXPECT_THROW(Http::Encode(url), std::runtime_error) << url;
   }

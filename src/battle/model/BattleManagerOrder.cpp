@@ -75,7 +75,7 @@ int32_t BattleManager::CalcActiveUnitAddWait() const {
 
 void BattleManager::AddWaitForActiveUnit() { System().waitList.at(0).Value += CalcActiveUnitAddWait(); }
 
-void BattleManager::RemoveWaitData() { std::erase_if(System().waitList, &WaitData::IsReomve); }
+void BattleManager::RemoveWaitData() { std::erase_if(System().waitList, std::mem_fn(&WaitData::IsReomve)); }
 
 // --- enemies that enter later ---
 

@@ -70,7 +70,14 @@ class Track {
                ? -1
                : std::max(0.0, static_cast<double>(frame->best_effort_timestamp) * Unit() - Begin());
   }
-  double Duration() const { return std::max(0.0, static_cast<double>(frame->pkt_duration) * Unit()); }
+  double Duration() const {
+#if LIBAVUTIL_VERSION_MAJOR < 58
+    const int64_t own = frame->pkt_duration;
+#else
+    const int64_t own = frame->duration;
+#endif
+    return std::max(0.0, static_cast<double>(own) * Unit());
+  }
   double Length() const {
     const int64_t own = Stream().duration;
     const double length = own > 0                  ? static_cast<double>(own) * Unit()

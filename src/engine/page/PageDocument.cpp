@@ -3,11 +3,16 @@
 #include <litehtml/litehtml.h>
 #include <litehtml/url.h>
 
+#include <ranges>
 #include <set>
 
 #include "engine/Utf8.h"
 #include "engine/draw/LineBreak.h"
 #include "engine/ui/Graphic.h"
+
+#if __has_include(<litehtml/context.h>)
+#define BEFORE_LITEHTML_0_9
+#endif
 
 namespace Engine {
 
@@ -48,6 +53,14 @@ Color ToColor(litehtml::web_color c) {
           static_cast<float>(c.alpha) / 255};
 }
 
+std::string AddressOf(const auto& url) {
+  if constexpr (requires { url.str(); }) {
+    return url.str();
+  } else {
+    return url.string();  // before litehtml 0.9
+  }
+}
+
 }  // namespace
 
 struct PageDocument::Container final : litehtml::document_container {
@@ -57,7 +70,6 @@ struct PageDocument::Container final : litehtml::document_container {
   std::map<std::string, std::shared_ptr<Texture>> pictures;
   std::set<std::string> asked;
   std::map<std::pair<const PageFont*, std::string>, TextBlock> words;
-  litehtml::context context;
   litehtml::document::ptr document;
   Vec2 visible;
   std::string clicked;
@@ -71,7 +83,16 @@ struct PageDocument::Container final : litehtml::document_container {
   void Build() {
     words.clear();
     document.reset();
+#ifdef BEFORE_LITEHTML_0_9
+    static litehtml::context context = [] {
+      litehtml::context styled;
+      styled.load_master_stylesheet(kStyle);
+      return styled;
+    }();
     document = litehtml::document::createFromUTF8(html.c_str(), this, &context);
+#else
+    document = litehtml::document::createFromString(html.c_str(), this, kStyle);
+#endif
     Layout();
   }
   void Layout() {
@@ -80,7 +101,7 @@ struct PageDocument::Container final : litehtml::document_container {
   std::string Resolve(const char* reference, const char* base) const {
     const litehtml::url page(address);
     const litehtml::url own = base && *base ? litehtml::resolve(page, litehtml::url(base)) : page;
-    return litehtml::resolve(own, litehtml::url(reference ? reference : "")).string();
+    return AddressOf(litehtml::resolve(own, litehtml::url(reference ? reference : "")));
   }
   void Ask(const std::string& wanted) {
     if (asked.insert(wanted).second) need(wanted);
@@ -189,7 +210,7 @@ struct PageDocument::Container final : litehtml::document_container {
       size.height = picture->Height();
     }
   }
-  void draw_background(litehtml::uint_ptr, const litehtml::background_paint& paint) override {
+  void DrawBackground(const litehtml::background_paint& paint) {
     if (paint.color.alpha) Fill(nullptr, paint.clip_box, ToColor(paint.color));
     const auto picture = paint.image.empty() ? nullptr : Picture(paint.image, paint.baseurl);
     if (!picture) return;
@@ -207,9 +228,19 @@ struct PageDocument::Container final : litehtml::document_container {
     side(borders.left, {at.x, at.y, borders.left.width, at.height});
     side(borders.right, {at.right() - borders.right.width, at.y, borders.right.width, at.height});
   }
+#ifdef BEFORE_LITEHTML_0_9
+  void draw_background(litehtml::uint_ptr, const litehtml::background_paint& paint) override { DrawBackground(paint); }
   void set_clip(const litehtml::position& at, const litehtml::border_radiuses&, bool, bool) override {
     PushClip(*state, AreaOf(at));
   }
+#else
+  void draw_background(litehtml::uint_ptr, const std::vector<litehtml::background_paint>& layers) override {
+    for (const auto& paint : std::views::reverse(layers)) DrawBackground(paint);
+  }
+  void set_clip(const litehtml::position& at, const litehtml::border_radiuses&) override {
+    PushClip(*state, AreaOf(at));
+  }
+#endif
   void del_clip() override { state->painter.PopClip(); }
   void set_caption(const char*) override {}
   void set_base_url(const char* base) override { address = Resolve(base, nullptr); }
@@ -251,7 +282,6 @@ PageDocument::PageDocument(std::string address, std::string html, std::function<
   m_Container->address = std::move(address);
   m_Container->html = std::move(html);
   m_Container->need = std::move(need);
-  m_Container->context.load_master_stylesheet(kStyle);
   m_Container->Build();
 }
 PageDocument::~PageDocument() = default;
