@@ -36,6 +36,7 @@ for name, sign in {
     "handover": "link",
     "notice": "chat",
     "terms": "log",
+    "agreement": "deed",
     "war": "swords",
     "movie": "play",
     "title": "compass",

@@ -28,9 +28,10 @@ constexpr int32_t kNeighbours = 1;
 BattleUnitManager& UnitManager() { return *BattleUnitManager::Instance(); }
 BattleAnimationManager& Scenarios() { return *BattleAnimationManager::Instance(); }
 
-/// Who has fallen in this turn is still selected, but gets nothing more. Nobody else, and nothing is announced.
+/// Who has fallen in this turn is still selected, but gets nothing more: who rises again is only seen to do so after
+/// it. Without anybody else nothing is announced.
 Units Standing(Units units) {
-  std::erase_if(units, [](const BattleUnit* unit) { return unit->IsDead() || unit->IsEscaped(); });
+  std::erase_if(units, [](const BattleUnit* unit) { return unit->IsDead() || unit->IsRevive() || unit->IsEscaped(); });
   return units;
 }
 
@@ -221,8 +222,7 @@ class PS_ReduceStatusRivalByNormalAtkBase : public PassiveSkill {
       : PassiveSkill(data, {Timing::HpReflectedActive}, {{StackNum, Rate, Amount}, events}) {}
   bool IsEnableActive(BattleUnit&) override { return IsNomalSkillAttack(); }
   void Active(BattleUnit& unit, const Units&) override {
-    Units targets = BattleManager::Instance()->GetTargetUnitAll();
-    std::erase_if(targets, [](const BattleUnit* target) { return !target->IsAlive(); });
+    Units targets = Standing(BattleManager::Instance()->GetTargetUnitAll());
     int32_t rate = Values()[Rate];
     for (const auto& entry : registerEventTable()) {
       std::erase_if(targets, [&](BattleUnit* target) {
@@ -263,7 +263,7 @@ class PS_HealBase : public PassiveSkill {
       return servant->CurrentHp() -
              BattleManager::Instance()->GetDamageSum(servant->UniqueTag(), RixDef::Battle::DamageKind::PassiveSkill);
     };
-    Units healed = servants;
+    Units healed = Standing(servants);
     std::erase_if(healed, [&](const BattleUnit* servant) { return hpOf(servant) <= 0; });
     std::vector<int32_t> heals;
     for (BattleUnit* servant : healed) {

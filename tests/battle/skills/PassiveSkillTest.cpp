@@ -18,6 +18,19 @@ class PassiveSkillTest : public SkillsTest {
     battle.SetSelectedCommandSkill(Kind::ActiveNormal);
     battle.AddTargetUnit(targets);
   }
+  /// Over whom something is shown where the unit's passive skill is announced; "" stands for nobody.
+  std::set<std::string> Announced(const BattleUnit& unit) const {
+    auto isShown = [](const auto& it) { return it->effectKind != RixDef::Battle::EffectKind::None; };
+    std::set<std::string> tags;
+    for (const auto& scenario : scenarios.GetScenarioAll()) {
+      const auto& skills = scenario->passiveSkillActiveInfo();
+      if (!std::ranges::count(skills, unit.UniqueTag(), &Direction::PassiveSkillActiveInfo::mainUnitTag)) continue;
+      const auto units = scenario->GetAllUnit();
+      if (std::ranges::none_of(units, isShown)) tags.insert("");
+      for (const auto& it : units | std::views::filter(isShown)) tags.insert(it->uniqueTag);
+    }
+    return tags;
+  }
 };
 
 TEST_F(PassiveSkillTest, StatsRiseWithTheAppearance) {
@@ -182,8 +195,7 @@ TEST_F(PassiveSkillTest, Heals) {
 TEST_F(PassiveSkillTest, WhatTheFallenLeavesIsAnnouncedForThoseWhoGetIt) {
   BattleUnit& foe = AddUnit(UnitType::Enemy, {2, 3}, {.patk = 5000}, {Skill(TypeId::AS1000102_PatkNormalDamage, {})});
   foe.RegisterSkill(Owner::Main, Kind::ActiveNormal, foe.activeSkills[0], 1);
-  foe.passiveSkill = Skill<Data::PassiveSkill>(TypeId::PS2002703_PatkDamageToPassActTurn, {1, 1, 500});
-  foe.RegisterSkill(Owner::Main, Kind::Passive, foe.passiveSkill, 1);
+  GivePassive(foe, TypeId::PS2002703_PatkDamageToPassActTurn, {1, 1, 500});
   const std::string far = Player({9, 6}).UniqueTag();
   struct {
     TypeId typeId;
@@ -193,27 +205,16 @@ TEST_F(PassiveSkillTest, WhatTheFallenLeavesIsAnnouncedForThoseWhoGetIt) {
                {TypeId::PS2004006_PatkUpRangeBySelfDead, {3, 20}},
                {TypeId::PS2004406_DecreaseWaitRagngeBySelfDead, {150}},
                {TypeId::PS2004507_DecreaseRecastBySelfDead, {1}, {far}}};
-  auto announced = [this](const BattleUnit& unit) {
-    std::set<std::string> tags;
-    for (const auto& scenario : scenarios.GetScenarioAll()) {
-      const auto& skills = scenario->passiveSkillActiveInfo();
-      if (!std::ranges::count(skills, unit.UniqueTag(), &Direction::PassiveSkillActiveInfo::mainUnitTag)) continue;
-      for (const auto& shown : scenario->GetAllUnit()) {
-        if (shown->effectKind != RixDef::Battle::EffectKind::None) tags.insert(shown->uniqueTag);
-      }
-    }
-    return tags;
-  };
   for (const auto& [typeId, values, beyond] : cases) {
     BattleUnit& hit = PassiveUser(typeId, values);
     BeginTurn(foe);
     Use(Kind::ActiveNormal, {&hit});
     EndTurn();
-    EXPECT_EQ(announced(hit), beyond) << Name(typeId);
+    EXPECT_EQ(Announced(hit), beyond) << Name(typeId);
 
     BattleUnit& bombed = PassiveUser(typeId, values);
     while (bombed.IsAlive()) TakeTurn(foe);
-    EXPECT_EQ(announced(bombed), beyond) << Name(typeId);
+    EXPECT_EQ(Announced(bombed), beyond) << Name(typeId);
 
     BattleUnit& befriended = PassiveUser(typeId, values);
     BattleUnit& ally = Player({0, 3});
@@ -223,7 +224,7 @@ TEST_F(PassiveSkillTest, WhatTheFallenLeavesIsAnnouncedForThoseWhoGetIt) {
     EndTurn();
     std::set<std::string> both = beyond;
     both.insert(ally.UniqueTag());
-    EXPECT_EQ(announced(befriended), both) << Name(typeId);
+    EXPECT_EQ(Announced(befriended), both) << Name(typeId);
     Kill(ally);
     battle.TurnCountUp();
   }
@@ -276,10 +277,14 @@ TEST_F(PassiveSkillTest, EventsEndWithTheSkillsPower) {
 TEST_F(PassiveSkillTest, WhatWasMeantForTheFallenEndsWithTheTurn) {
   BattleUnit& unit = PassiveUser(TypeId::PS2003503_TurnEndPatkMatkDownRange, {1, 3, 20});
   BattleUnit& enemy = Enemy({2, 3}, {.hp = 1});
+  BattleUnit& riser = Enemy({1, 4}, {.hp = 1});
+  GivePassive(riser, TypeId::PS2003901_Revive, {100});
   BeginTurn(unit);
-  Use(Kind::ActiveNormal, {&enemy});
+  Use(Kind::ActiveNormal, {&enemy, &riser});
   EndTurn();
   ASSERT_TRUE(enemy.IsDead());
+  ASSERT_TRUE(riser.IsRevive());
+  EXPECT_THAT(Announced(unit), IsEmpty());
   EXPECT_THAT(enemy.GetReserveEventData(), IsEmpty());
   enemy.Revive(100);
   enemy.SetUnitState(UnitState::Alive);

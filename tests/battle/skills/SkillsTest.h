@@ -50,9 +50,12 @@ class SkillsTest : public BattleTest {
   BattleUnit& PassiveUser(TypeId typeId, std::vector<int32_t> values, Stats stats = {}, Vec2 pos = {1, 3}) {
     BattleUnit& unit = AddUnit(UnitType::Player, pos, stats, {Skill(TypeId::AS1000102_PatkNormalDamage, {})});
     unit.RegisterSkill(Owner::Main, Kind::ActiveNormal, unit.activeSkills[0], 1);
+    GivePassive(unit, typeId, std::move(values));
+    return unit;
+  }
+  void GivePassive(BattleUnit& unit, TypeId typeId, std::vector<int32_t> values) {
     unit.passiveSkill = Skill<Data::PassiveSkill>(typeId, std::move(values));
     unit.RegisterSkill(Owner::Main, Kind::Passive, unit.passiveSkill, 1);
-    return unit;
   }
   /// What the forecast says of the HP, without chance.
   static std::map<std::string, int32_t> HpChange(BattleUnit& unit, const Units& targets) {

@@ -323,6 +323,13 @@ def _(f, k):
     return "".join(circle(-9, y, 1.7, f) + rect(-5.4, y - 1.4, 16.2, 2.8, 1.2, f) for y in (-7.4, 0, 7.4))
 
 
+@sign("deed")  # a sheet with a seal
+def _(f, k):
+    ribbon = path("M1.4 5L.8 11.6L4 9.8L7.2 11.6L6.6 5z", f, k, 1)
+    sheet = rect(-9, -11.4, 17.4, 20.4, 1.4, f) + stroke("M-5.6 -7.2H5M-5.6 -3.2H5M-5.6 .8H-2.4M-5.6 4.8H-2.4", k, 1.5)
+    return sheet + ribbon + circle(4, 3, 4.2, f, k, 1.3) + circle(4, 3, 1.5, k)
+
+
 # ---- marks and arrows
 
 
