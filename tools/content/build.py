@@ -171,6 +171,18 @@ def gather(content, output, before, film_maker, players):
             fail(f"{origin}: {path} comes from two places")
         files[path] = mark
 
+    def put(path, origin, data):
+        take(path, origin)
+        write(output / path, data)
+
+    def order(paths, origin, mark, make, *what, kept_as=None):
+        """What takes long is made only if it isn't there with this mark."""
+        for path in paths:
+            take(path, origin, mark)
+        if any(before["files"].get(path) != mark or not (output / path).exists() for path in paths):
+            targets = [output / path for path in paths]
+            jobs[paths[0]] = (origin, functools.partial(cached, kept_as or mark, targets, functools.partial(make, *what)))
+
     for file in sorted(path for path in content.rglob("*") if path.is_file() and "__pycache__" not in path.parts):
         place = file.relative_to(content)
         if file.suffix in SOURCES:
@@ -190,40 +202,24 @@ def gather(content, output, before, film_maker, players):
             for path in made:
                 take(path, file, before["files"][path])
         else:
-            made = []
+            known = len(files)
             for name, (svg, notes) in read_script(file, place.parent).items():
+                target = output / name
                 if hasattr(svg, "recipe"):
                     shot = digest(shoots.encode(), svg.recipe())
-                    take(name, file, shot)
-                    if before["files"].get(name) != shot or not (output / name).exists():
-                        make = functools.partial(play, players, film_here, str(file), svg.name, output / name, film_maker)
-                        jobs[name] = (file, functools.partial(cached, shot, [output / name], make))
-                    made.append(name)
-                    continue
-                if notes is None:
-                    take(name, file)
-                    write(output / name, svg)
-                    made.append(name)
-                    continue
-                if svg is None:
+                    order([name], file, shot, play, players, film_here, str(file), svg.name, target, film_maker)
+                elif notes is None:
+                    put(name, file, svg)
+                elif svg is None:
+                    sound = pathlib.PurePath(name).relative_to(place.parent).as_posix()
                     own = [name + ending for ending in notes]
-                    for path in own:
-                        take(path, file, mark)
-                    if any(before["files"].get(path) != mark or not (output / path).exists() for path in own):
-                        sound = pathlib.PurePath(name).relative_to(place.parent).as_posix()
-                        make = functools.partial(play, players, sound_here, str(file), sound, output / name)
-                        jobs[own[0]] = (file, functools.partial(cached, mark + name, [output / p for p in own], make))
-                    made += own
-                    continue
-                picture, drawn = name + ".png", digest(svg.encode())
-                take(picture, file, drawn)
-                if before["files"].get(picture) != drawn or not (output / picture).exists():
-                    make = functools.partial(render, svg, output / picture)
-                    jobs[picture] = (file, functools.partial(cached, drawn, [output / picture], make))
-                for ending, text in notes.items():
-                    take(name + ending, file)
-                    write(output / (name + ending), text.encode())
-                made += [picture, *(name + ending for ending in notes)]
+                    order(own, file, mark, play, players, sound_here, str(file), sound, target, kept_as=mark + name)
+                else:
+                    drawn = digest(svg.encode())
+                    order([name + ".png"], file, drawn, render, svg, output / (name + ".png"))
+                    for ending, text in notes.items():
+                        put(name + ending, file, text.encode())
+            made = list(files)[known:]
         scripts[place.as_posix()] = (mark, made)
     return {"files": files, "scripts": scripts}, jobs, copied
 
@@ -258,14 +254,14 @@ class Progress:
             print("\r\x1b[K", end="", flush=True)
 
 
-def tidy(output, gone):
-    for path in gone:
-        (output / path).unlink(missing_ok=True)
-    for half in output.rglob(".goutputstream-*"):  # left by a build that was broken off
-        half.unlink()
-    for folder in sorted((path for path in output.rglob("*") if path.is_dir()), reverse=True):
-        if not any(folder.iterdir()):
-            folder.rmdir()
+def tidy(output, files):
+    """Takes away what went from the source, and halves that a build left when it was broken off."""
+    for path in sorted(output.rglob("*"), reverse=True):  # a folder comes behind what is in it
+        if not path.is_dir():
+            if path.relative_to(output).as_posix() not in files:
+                path.unlink()
+        elif not any(path.iterdir()):
+            path.rmdir()
 
 
 def main(content, output, film_maker):
@@ -281,7 +277,7 @@ def main(content, output, film_maker):
     # What only a film or a tune needs while it is made. A build that is broken off leaves it to the next one.
     scraps = output.with_name(output.name + ".part")
     shutil.rmtree(scraps, ignore_errors=True)
-    scraps.mkdir()
+    scraps.mkdir(exist_ok=True)
     os.environ["TMPDIR"] = str(scraps)
     at_once = int(subprocess.check_output([TOOLS.parent / "jobs", "400"]))
     # Its threads start all other processes, which so leave SIGINT to this one.
@@ -291,7 +287,7 @@ def main(content, output, film_maker):
         record, jobs, copied = gather(content, output, before, film_maker, players)
         # What is to be made isn't there, until it is: a build that is broken off goes on from here.
         marks = {path: record["files"].pop(path) for path in jobs}
-        tidy(output, set(before["files"]) - set(record["files"]))
+        tidy(output, record["files"])
         write_whole(place, json.dumps(record, indent=0, sort_keys=True).encode())
         longest_first = sorted(jobs, key=lambda path: list(KINDS.values()).index(kind(path)))
         progress = Progress(longest_first)
