@@ -16,9 +16,8 @@ using namespace LocalServer;
 
 static constexpr char kHelp[] = R"(A small game server for the client on this machine.
 
-  --port N          listens on this port (that of the client's settings, or the next one that is free)
-  --data FOLDER     keeps all that it knows in there; without it that ends with the server
-  --log FILE        its messages go there once it listens; the last run's are kept beside it, in old.FILE
+  --port N          listens on this port (8350, or the next one that is free)
+  --data FOLDER     keeps all that it knows in there, and its messages in "log"; without it that ends with the server
   --start NAME      new accounts begin at this starting point, and not with the first run
   --skip-opening    all accounts have the first run behind them, new ones and those that are kept
   --starts          tells the starting points
@@ -40,12 +39,11 @@ static constexpr char kHelp[] = R"(A small game server for the client on this ma
                     WHAT@ENDPOINT is for one endpoint only: slow:3000@player/get_data
 )";
 
-/// What keeps it from beginning stands on the console. From now on its messages go into this file.
-static void LogTo(const std::filesystem::path& file) {
+/// What keeps it from beginning stands on the console. From now on its messages go into this folder.
+static void LogInto(const std::string& folder) {
+  const std::string file = folder + "/log";
   std::error_code none;
-  if (!std::filesystem::is_empty(file, none)) {
-    std::filesystem::rename(file, file.parent_path() / ("old." + file.filename().string()), none);
-  }
+  if (!std::filesystem::is_empty(file, none)) std::filesystem::rename(file, folder + "/old.log", none);
   const int log = ::open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_APPEND | O_CLOEXEC, 0644);
   if (log < 0) return;  // then the console has to do
   ::dup2(log, STDERR_FILENO);
@@ -53,7 +51,7 @@ static void LogTo(const std::filesystem::path& file) {
 }
 
 int main(int argc, char** argv) {
-  std::string settingsFile = "config/client.json", data, log, start = "opening";
+  std::string settingsFile = "config/client.json", data, start = "opening";
   std::optional<DateTime> time;
   uint64_t seed = uint32_t(SecureRandom::Int());
   std::vector<Fault> faults;
@@ -83,8 +81,6 @@ int main(int argc, char** argv) {
       good = (port = ParseNumber<uint16_t>(value).value_or(0)) > 0;
     } else if (option == "--data") {
       data = value;
-    } else if (option == "--log") {
-      log = value;
     } else if (option == "--start") {
       start = value;
     } else if (option == "--time") {
@@ -105,9 +101,7 @@ int main(int argc, char** argv) {
     return 2;
   }
   try {
-    const auto settings = Tessmoor::Rix::ClientSettings::Read(settingsFile);
-    const bool isAnyPort = port == 0;
-    if (isAnyPort) port = std::atoi(&settings.hostUrl[settings.hostUrl.rfind(':') + 1]);
+    const auto settings = ClientSettings::Read(settingsFile);
     sigset_t ends;
     sigemptyset(&ends);
     sigaddset(&ends, SIGINT);
@@ -133,13 +127,16 @@ int main(int argc, char** argv) {
     });
     for (const Fault& fault : faults) server.Break(fault);
     server.Pause();
-    server.GoOn(port, isAnyPort);  // only now: it has read its folder
-    if (refused) server.Pause();
-    if (!log.empty()) LogTo(log);
+    // Only now: it has read its folder.
+    server.GoOn(port ? port : ClientSettings::kLocalPort, port == 0);
+    if (!data.empty()) LogInto(data);
     std::cout << "listening on port " << server.Port() << std::endl;
-    const timespec wait{refused, 0};
-    if (refused && sigtimedwait(&ends, nullptr, &wait) > 0) return 0;
-    if (refused) server.GoOn();
+    if (refused) {
+      server.Pause();
+      const timespec wait{refused, 0};
+      if (sigtimedwait(&ends, nullptr, &wait) > 0) return 0;
+      server.GoOn();
+    }
     int signal = 0;
     sigwait(&ends, &signal);
     return 0;

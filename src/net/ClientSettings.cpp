@@ -27,18 +27,19 @@ ClientSettings ClientSettings::Read(const std::string& file) {
     if (found == json.end() || !found->is_string()) throw std::runtime_error(file + " has no text \"" + name + "\"");
     return found->get<std::string>();
   };
-  return {.appVersion = text("appVersion"),
-          .hostUrl = text("hostUrl"),
-          .assetsUrl = text("assetsUrl"),
-          .tessmoorIdUrl = text("tessmoorIdUrl"),
-          .officialPageUrl = text("officialPageUrl"),
-          .clanBoardUrl = text("clanBoardUrl"),
-          .trafficKey = text("trafficKey"),
-          .storeKey = text("storeKey"),
-          .storeVector = text("storeVector"),
-          .adAppId = json.value("adAppId", 6493),
-          .adAppKey = json.value("adAppKey", ""),
-          .adAppSalt = json.value("adAppSalt", "")};
+  const ClientSettings settings{.appVersion = text("appVersion"),
+                                .hostUrl = text("hostUrl"),
+                                .assetsUrl = text("assetsUrl"),
+                                .tessmoorIdUrl = text("tessmoorIdUrl"),
+                                .officialPageUrl = text("officialPageUrl"),
+                                .clanBoardUrl = text("clanBoardUrl"),
+                                .trafficKey = text("trafficKey"),
+                                .storeKey = text("storeKey"),
+                                .storeVector = text("storeVector"),
+                                .adAppId = json.value("adAppId", 6493),
+                                .adAppKey = json.value("adAppKey", ""),
+                                .adAppSalt = json.value("adAppSalt", "")};
+  return settings.hostUrl.empty() ? settings.AtLocalServer(kLocalPort) : settings;
 }
 
 ClientSettings ClientSettings::AtLocalServer(int port) const {

@@ -12,6 +12,8 @@ struct ClientSettings {
   int adAppId = 0;                    // for ad attribution; a desktop has no such service, and no key or salt
   std::string adAppKey, adAppSalt;
 
+  static constexpr int kLocalPort = 8350;
+  /// A file without a server's address means the local one, on its usual port.
   static ClientSettings Read(const std::string& file);
   /// The same build, with the local server that listens on this port.
   ClientSettings AtLocalServer(int port) const;
