@@ -262,7 +262,7 @@ static Answer Trade(Call& call) {
   if (!Take(call, {{row.amount_m_item_type, row.amount_m_item_id, offer->price}}, changes)) {
     return Answer::Refuse("アイテムが足りません");
   }
-  if (!Give(call, GoodsOf(shop, row), changes)) return Answer::Refuse("手持ちがいっぱいです");
+  if (!Give(call, GoodsOf(shop, row), changes)) return Answer::Refuse("装備かアイテムがいっぱいです");
   const int32_t last = visits.history.empty() ? 0 : visits.history.front().id;
   AddToHistory(visits.history,
                {last + 1, row.m_item_id, row.m_item_type, row.m_item_num, "", ClockOf(call.state).Format()});

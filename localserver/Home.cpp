@@ -173,8 +173,8 @@ static Answer GetHome(Call& call) {
   home.t_clan_arr = {clan ? clan->clan : Data::TClan()};
   if (clan) PaySeason(call);
   home.banner_arr = Banners(call);
+  home.mission_count = WaitingMissions(call);  // sends what waited at one that is gone
   home.present_count = WaitingPresents(call);
-  home.mission_count = WaitingMissions(call);
   home.follow_flg = HasNewFollowers(call);
   home.exchange_flg = HasNewLineUp(call);
   home.unit_flg = CanEvolveUnit(call);

@@ -91,9 +91,11 @@ static void GoOn(Owner owner, std::vector<Guided>& missions, const std::vector<G
   }
 }
 
+static const Board& UsualBoard(const State& state) { return Sample<Board>(state, "player/missions.json").front(); }
+
 /// Words, goals and rewards may have changed since the last look.
 static void ReadTables(Owner owner, KeptMissions& kept) {
-  const Board before = std::exchange(kept.board, Sample<Board>(owner.state, "player/missions.json").front());
+  const Board before = std::exchange(kept.board, UsualBoard(owner.state));
   const Guide guideBefore = std::exchange(kept.guide, Sample<Guide>(owner.state, "player/guide.json").front());
   if (HasMissionCampaign(owner.state)) {
     for (Mission::TMission& mission : kept.board.t_mission_daily_array) mission.num *= 2;
@@ -104,15 +106,21 @@ static void ReadTables(Owner owner, KeptMissions& kept) {
   kept.guide.read_story = guideBefore.read_story;
 }
 
+/// As the player has left them, or a new day's.
+static KeptMissions& LastMissions(Owner owner) {
+  auto& kept = owner.account.kept.Get<KeptMissions>();
+  if (HasBegun(Today(owner.state), kept.day)) {
+    kept.day = Today(owner.state);
+    kept.board.t_mission_daily_array = UsualBoard(owner.state).t_mission_daily_array;
+  }
+  return kept;
+}
+
 /// As they stand now.
 static KeptMissions& MissionsOf(Owner owner) {
   PlayerAccount& account = owner.account;
-  auto& kept = account.kept.Get<KeptMissions>();
+  KeptMissions& kept = LastMissions(owner);
   Board& board = kept.board;
-  if (HasBegun(Today(owner.state), kept.day)) {
-    kept.day = Today(owner.state);
-    board.t_mission_daily_array.clear();
-  }
   ReadTables(owner, kept);
   Reach(board, kLogin, 1);
   Reach(board, kLevel, account.player.lv);
@@ -136,13 +144,13 @@ static KeptMissions& MissionsOf(Owner owner) {
 }
 
 void Tell(Owner owner, Deed deed, int32_t times) {
-  KeptMissions& kept = MissionsOf(owner);
+  KeptMissions& kept = LastMissions(owner);
   auto tally = std::ranges::find(kept.tallies, Name(deed), &Tally::deed);
   if (tally == kept.tallies.end()) tally = kept.tallies.insert(tally, {std::string(Name(deed))});
   tally->times += times;
   for (const auto& [counted, category] : kCounted) {
-    const Mission::TMission* mission = counted == deed && category <= kLastDaily ? Find(kept.board, category) : nullptr;
-    if (mission) Reach(kept.board, category, mission->param + times);
+    Mission::TMission* daily = counted == deed && category <= kLastDaily ? Find(kept.board, category) : nullptr;
+    if (daily) daily->param += times;  // the next look tells whether that is enough
   }
 }
 
@@ -204,14 +212,13 @@ static Answer ReceiveGuided(Call& call) {
   const auto mission = std::ranges::find(missions, asked.m_beginner_mission_id, &Guided::id);
   if (mission == missions.end() || mission->GetState() != Guided::MissionState::Clear) return Answer::Http(400);
   mission->state = int32_t(Guided::MissionState::Compleate);
-  const Guided done = *mission;  // to get arms is a deed, which renews the missions
   Changes changes;
-  for (const auto& reward : done.rewards) {
+  for (const auto& reward : mission->rewards) {
     const Goods goods{reward.m_item_type, reward.m_item_id, reward.num};
     if (goods.type == RixDef::Item::kTypeChara) {
-      SendPresent(call, goods, done.title);  // the answer has no place for units
+      SendPresent(call, goods, mission->title);  // the answer has no place for units
     } else {
-      GiveOrSend(call, {goods}, done.title, changes);
+      GiveOrSend(call, {goods}, mission->title, changes);
     }
   }
   return Answer::Of(BeginnerMission::ReceiveRewardRequestResponse{missions, changes.arms, changes.items});

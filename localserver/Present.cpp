@@ -103,8 +103,6 @@ static bool Receive(Call& call, PlayerBox& box, Entry& entry, Changes& changes) 
   return true;
 }
 
-static constexpr char kNoRoom[] = "手持ちがいっぱいのため、受け取れないものがあります";
-
 template <class Gift>
 static Answer Finish(Gift& answer, const PlayerBox& box, Changes& changes) {
   answer.count = static_cast<int32_t>(box.presents.size());
@@ -124,7 +122,7 @@ static Answer ReceiveOne(Call& call) {
   if (entry == box.presents.end()) {
     answer.error_message = "このプレゼントは、もう受け取れません";
   } else if (!Receive(call, box, *entry, changes)) {
-    answer.error_message = kNoRoom;
+    answer.error_message = "装備かアイテムがいっぱいのため、受け取れません";
   } else {
     answer.t_receive_present_arr = {*entry};
     box.presents.erase(entry);
@@ -142,7 +140,9 @@ static Answer ReceiveAll(Call& call) {
   for (Entry& entry : std::exchange(box.presents, {})) {
     (Receive(call, box, entry, changes) ? answer.t_receive_present_arr : box.presents).push_back(entry);
   }
-  if (!box.presents.empty()) answer.error_message = kNoRoom;
+  if (!box.presents.empty()) {
+    answer.error_message = "装備かアイテムがいっぱいのため、受け取れないものがあります";
+  }
   FillPage(answer, answer.t_remain_present_arr, box.presents, 0);
   return Finish(answer, box, changes);
 }

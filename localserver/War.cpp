@@ -17,11 +17,15 @@ struct Opponent {
   bool isComputer = false;
   int32_t points = 0;  // for a win
 };
+struct Rewarded {
+  int32_t season = 0;
+  WarGrades grades;
+};
 struct Warrior {
   static constexpr char kKeptAs[] = "warrior";
-  int32_t season = 0;      // the last one that the player has seen
-  int32_t paidSeason = 0;  // the last one that has been rewarded, and for what
-  WarGrades paid;
+  int32_t season = 0;  // the last one that the player has seen
+  /// The season that was rewarded last, and later ones that a clock set far ahead has ended.
+  std::vector<Rewarded> rewarded;
   int32_t resultSeenIn = 0;  // the season in which they last looked at the one before
   int32_t day = 0, fought = 0;
   int32_t streak = 0, streakAtStake = 0;  // a battle that is never ended loses it
@@ -33,7 +37,8 @@ struct Warrior {
 };
 }  // namespace LocalServer
 
-template struct Tessmoor::Rix::Describes<LocalServer::Opponent, LocalServer::WarGrades, LocalServer::Warrior>;
+template struct Tessmoor::Rix::Describes<LocalServer::Opponent, LocalServer::WarGrades, LocalServer::Rewarded,
+                                         LocalServer::Warrior>;
 
 namespace LocalServer {
 namespace {
@@ -301,13 +306,15 @@ Answer GetUnreadResult(Call& call) {
 void PaySeason(Owner owner) {
   Warrior& warrior = WarriorOf(owner);
   const int32_t now = SeasonOf(owner.state), last = warrior.season;
-  const auto grades = last < now && last >= warrior.paidSeason ? GradesEarned(owner, last) : std::nullopt;
+  const auto grades = last < now ? GradesEarned(owner, last) : std::nullopt;
   warrior.season = now;  // from here on the scores of the last one may go
   if (!grades) return;
-  // A clock that was set ahead for a while has ended the season before: what it paid then counts.
-  const WarGrades paid = last == warrior.paidSeason ? warrior.paid : WarGrades();
-  warrior.paidSeason = last;
-  warrior.paid = *grades;
+  // A clock that was set ahead for a while has ended seasons before their time: what they have paid counts.
+  auto& rewarded = warrior.rewarded;
+  std::erase_if(rewarded, [&](const Rewarded& it) { return it.season < last; });
+  const auto found = std::ranges::find(rewarded, last, &Rewarded::season);
+  Rewarded& latest = found == rewarded.end() ? rewarded.emplace_back(Rewarded{last}) : *found;
+  const WarGrades paid = std::exchange(latest.grades, *grades);
   const auto send = [&](const std::vector<Goods>& reward, const char* message) {
     for (const Goods& goods : reward) {
       if (goods.num > 0) SendPresent(owner, goods, message);

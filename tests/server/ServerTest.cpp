@@ -397,13 +397,15 @@ TEST_F(ServerTest, MissionsHaveTheTablesWordsAndRewardsAndTheAccountsCounts) {
   With([](Owner owner) {
     // 102 is new since, 106 asked for less, and 107 is gone with its reward.
     owner.account.kept.texts = {
-        {"presents", R"({"lastId":1})"},
+        {"presents", R"({"lastId":1,"presents":[{"id":"sword","m_item_id":1004,"m_item_type":29,"num":1,)"
+                     R"("limit_date":"9999"}]})"},
         {"missions", R"({"day":1,"board":{"t_mission_total_array":[)"
                      R"({"clear_category":106,"param":3,"clear_num":3,"clear_flg":true,"title":"3人","num":1},)"
                      R"({"clear_category":107,"clear_flg":true,"title":"昔の任務","m_item_id":101000001,"num":700}]},)"
                      R"("guide":{"read_story":true,"beginnerMissionData":[{"id":1,"title":"昔の案内","state":2}]},)"
                      R"("tallies":[{"deed":"ClearChapter","times":1},{"deed":"RaiseUnit","times":2}]})"}};
   });
+  Ask<Present::OneRecieveData>("present/receive", Present::OneRecieveRequest{0, "sword"});  // before the first look
   for (int i = 0; i < 2; ++i) {
     const auto board = Ask<Mission::MissionsResponse>("mission/get_data");
     ASSERT_EQ(board.t_mission_total_array.size(), 6u);

@@ -173,6 +173,13 @@ TEST_F(WarTest, ASeasonIsRewardedOnceHoweverTheClockGoesAndThenItsScoresGo) {
   EXPECT_THAT(scores(), testing::HasSubstr("1600"));
   EXPECT_EQ(gemsSent("2026-04-27 12:00:00"), 60);
   EXPECT_THAT(scores(), testing::Not(testing::HasSubstr("1600")));
+
+  gemsSent("2026-09-15 12:00:00");  // by now the presents of April have expired
+  Score(13, 600);
+  EXPECT_EQ(gemsSent("2026-09-22 12:00:00"), 80);
+  EXPECT_EQ(gemsSent("2026-04-28 12:00:00"), 80);
+  Score(13, 600);
+  EXPECT_EQ(gemsSent("2026-05-04 12:00:00"), 120) << "a far season that was rewarded keeps no other reward back";
 }
 
 TEST_F(WarTest, ADissolvedClanKeepsItsPlace) {
