@@ -15,7 +15,7 @@ TEST(EventIds, NumberAndGroup) {
   EXPECT_EQ(uint32_t(Id::DBF_Poison), 0x20000080u);
   EXPECT_EQ(uint32_t(Id::DBF_Group3Max), 0x2FE00000u);
   EXPECT_EQ(CreateId(1, Kind::Debuff, Group::No1), Id::DBF_Poison);
-  EXPECT_EQ(CreateId(16, Kind::Debuff, Group::No1), Id::None);
+  EXPECT_EQ(CreateId(126, Kind::Debuff, Group::No1), Id::None);
   EXPECT_EQ(CreateId(127, Kind::Debuff, Group::No1), Id::DBF_Group1Max);
   EXPECT_EQ(MaskNo(Id::DBF_Sleep, Group::No1), 2);
   EXPECT_EQ(MaskNo(Id::DBF_Sleep, Group::No0), 0);

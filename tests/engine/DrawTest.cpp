@@ -570,6 +570,19 @@ TEST_F(PictureTest, AMenuRestsWhileOnlyWhatItHidesMoves) {
   }
 }
 
+TEST_F(PictureTest, AScreenThatOpensUnderACoverIsDrawnOnceBeforeItIsSeen) {
+  Gpu::Opened(true);
+  const auto texture = FourColors();
+  for (int frame = 0; frame < 3; ++frame) {
+    Draw([&] {
+      Fill(painter, texture, {0, 0, 50, 50});
+      Fill(painter, nullptr, {0, 0, 100, 100}, Color::Black());
+    });
+    EXPECT_TRUE(texture->IsUploaded());
+  }
+  EXPECT_EQ(painter.DrawCalls(), 0);
+}
+
 TEST_F(PictureTest, WhatIsHiddenIsThereAtOnceWhenTheMenuGoes) {
   std::string file;
   ASSERT_TRUE(Resources::Read("Sprites/Icon.png", file));

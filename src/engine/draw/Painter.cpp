@@ -244,11 +244,13 @@ bool Painter::Covers(const Way& way, const uint32_t* indexes) const {
   return true;
 }
 
-/// All before the piece of this run that begins with this index.
+/// All before the piece of this run that begins with this index. What has to be drawn for the first time still is: that
+/// takes long, and when the menu goes nobody should wait for it.
 void Painter::ForgetBelow(size_t run, size_t index) {
   if (index == 0) return;
   for (size_t i = 0; i < run; ++i) {
-    if (m_Runs[i].texture) m_Runs[i].texture->IsReady();  // keeps it awake: the next frame may show it
+    if (!IsAtRest(m_Runs[i])) return;
+    if (m_Runs[i].texture) m_Runs[i].texture->IsReady();  // keeps it awake
   }
   const size_t way = m_Runs[run].way, vertex = m_Indexes[index];
   std::copy(&m_Vertices[vertex], m_Vertices.data() + m_VertexCount, m_Vertices.data());
@@ -263,10 +265,11 @@ void Painter::ForgetBelow(size_t run, size_t index) {
 
 /// Drawn again, the same would look the same: no texture is new or on its way, and no part went into a target.
 bool Painter::IsAtRest() const {
-  const auto isDone = [this](const Run& run) {
-    return !run.texture || run.texture->IsUploaded() || !m_Ways[run.way].IsOpen();
-  };
-  return m_DrawCalls == 0 && std::ranges::all_of(m_Runs, isDone);
+  return m_DrawCalls == 0 && std::ranges::all_of(m_Runs, [this](const Run& run) { return IsAtRest(run); });
+}
+
+bool Painter::IsAtRest(const Run& run) const {
+  return !run.texture || run.texture->IsUploaded() || !m_Ways[run.way].IsOpen();
 }
 
 /// A number that only equal pictures share.

@@ -132,6 +132,7 @@ class Painter {
   bool IsOpaque(const Run& run) const;
   bool Covers(const Way& way, const uint32_t* indexes) const;
   bool IsAtRest() const;
+  bool IsAtRest(const Run& run) const;
   size_t Fingerprint() const;
 
   std::unique_ptr<Gpu> m_Gpu;
