@@ -35,6 +35,7 @@ int32_t DisplayDamage::ShareOf(int32_t amountLeft, int32_t weight, int32_t count
 }
 
 Task<> DisplayDamage::ShowNumEffect(Vec3 pos, NumEffect numEffectKind, int32_t damage, float time, bool isTotal) {
+  KillTweens(*this);
   GetNode().SetLast();
   GetNode().SetScale(defalutScale);
   m_Pos = pos;

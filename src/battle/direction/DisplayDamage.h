@@ -11,8 +11,8 @@ class DisplayDamage : public Component {
   DisplayDamage();
   /// The one that shows the field.
   void SetCamera(Camera* camera) { m_Camera = camera; }
-  /// `pos` is where the unit stands, `time` how long the number holds still. Ends when it has faded. A number that is
-  /// still showing here runs on.
+  /// `pos` is where the unit stands, `time` how long the number holds still. Ends when it has faded. One that is still
+  /// showing here gives way.
   Task<> ShowNumEffect(Vec3 pos, RixDef::Battle::NumEffect numEffectKind, int32_t damage, float time, bool isTotal);
   /// Of the amount that is left, what an action of this weight shows; count and weight left include its own. Only the
   /// last one empties it.

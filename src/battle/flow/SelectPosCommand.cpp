@@ -47,8 +47,9 @@ void SelectPosCommand::StartDerived(Work&) {
   SetNextRoutine(ERoutine::NpcJudge);
   BattleAutoManager::Instance()->InitSelectPosCommand();
   TheBattle().SetSelectedCommandSkill(Kind::None);
-  // A tap that came too late for the turn before isn't meant for this one.
+  // A tap that came before isn't meant for this choice.
   TheUI().CommandUI().isPushedWaitBtn = TheUI().CommandUI().isPushedTacticsSituationBtn = false;
+  TheUI().ForgetTappedActOrder();
 }
 
 void SelectPosCommand::FinishDerived(Work& work) {

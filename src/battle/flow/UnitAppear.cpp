@@ -4,7 +4,8 @@
 
 namespace Tessmoor::Rix::Battle {
 
-void UnitAppear::StartDerived(Work&) {
+void UnitAppear::StartDerived(Work& work) {
+  work.IsFirst = TheBattle().nowTurnNum() < 1;
   SetNextRoutine(ERoutine::SortieUnits);
   ChangeUIState(UIState::UnitSortie);
 }
@@ -22,7 +23,6 @@ struct UnitAppear::SortieUnits : RoutineBase {
     units.ClearSortieData();
     units.ActiveSkill(Timing::UnitAppear, nullptr, entered);
     co_await Seconds(entered.empty() ? 0.05 : 0.5);
-    WorkRef()->IsFirst = false;
   }
   void Next() override { SetNextRoutine(ERoutine::BattleStartSkillActive); }
 

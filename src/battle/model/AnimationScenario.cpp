@@ -67,7 +67,10 @@ AnimationScenario::UnitDataPtr AnimationScenario::GetSkillDirectionActiveUnit() 
 
 std::vector<AnimationScenario::UnitDataPtr> AnimationScenario::GetSkillDirectionTargetAll() const {
   std::vector<UnitDataPtr> targets = m_TargetUnitDataList;
-  std::erase_if(targets, [this](const UnitDataPtr& it) { return it->uniqueTag == m_ActiveUnitData->uniqueTag; });
+  std::erase_if(targets, [this](const UnitDataPtr& it) {
+    // Who has taken over a hit may stand here twice.
+    return it->uniqueTag == m_ActiveUnitData->uniqueTag || it != GetTargetUnit(it->uniqueTag);
+  });
   return targets;
 }
 

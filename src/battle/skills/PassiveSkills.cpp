@@ -331,7 +331,10 @@ class PS_DecreaseWaitBase : public PassiveSkill {
  public:
   PS_DecreaseWaitBase(const CtorDataBase& data, const Firing& firing, ScenarioTiming shown)
       : PassiveSkill(data, firing, {{Amount}}), m_Shown(shown) {}
+  /// Once for each fall, also in a turn with two rounds of deaths.
+  bool IsEnableActive(BattleUnit&) override { return m_ActiveTurn != BattleManager::Instance()->nowTurnNum(); }
   void Active(BattleUnit& unit, const Units& servants) override {
+    m_ActiveTurn = BattleManager::Instance()->nowTurnNum();
     const Units hurried = Standing(servants);
     for (const BattleUnit* servant : hurried) {
       BattleManager::Instance()->DecreaseWait(servant->UniqueTag(), Values()[Amount]);
@@ -341,6 +344,7 @@ class PS_DecreaseWaitBase : public PassiveSkill {
 
  private:
   ScenarioTiming m_Shown;
+  int32_t m_ActiveTurn = -1;
 };
 
 /// Brings its owner back, once.
@@ -438,7 +442,7 @@ void AddEventSkills(SkillClasses& classes) {
   add(PS2003406_TurnEndResistAbnormalStatusRange, turnEnd,
       {{Rate, Range, StackNum}, AtOnce({Event<BF_DebuffBarrier>(StackNum)})}, ScenarioTiming::FightAfter, Cancels);
 
-  add(PS2003701_ReduceDamage, {Timing::BattleStart, 1},
+  add(PS2003701_ReduceDamage, {Timing::UnitAppear, 1},
       {{Amount}, AtOnce({Event<BF_ReceiveDamageDown>(UnitEventParam::kStackNumInfinity, 100 - Amount, false)})},
       ScenarioTiming::TurnStart, Keeps);
 

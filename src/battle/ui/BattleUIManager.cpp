@@ -145,6 +145,10 @@ BattleUnit* BattleUIManager::TakeTappedOrderUnit(bool OrderIconUI::* flag) {
 BattleUnit* BattleUIManager::GetUnitClickedActOrder() { return TakeTappedOrderUnit(&OrderIconUI::isClicked); }
 BattleUnit* BattleUIManager::GetUnitLongTappedActOrder() { return TakeTappedOrderUnit(&OrderIconUI::isLongTapped); }
 
+void BattleUIManager::ForgetTappedActOrder() {
+  for (const auto& icon : m_OrderIcon) icon->isClicked = icon->isLongTapped = false;
+}
+
 BattleUnit* BattleUIManager::GetUnitLongTappedTargetSelectWindow() {
   if (!m_TargetSelectWindow->IsLongTappedTargertOrderIcon()) return nullptr;
   m_TargetSelectWindow->SetIsLongTappedTargertOrderIcon(false);

@@ -74,6 +74,7 @@ class BattleUIManager : public SingletonComponent<BattleUIManager> {
   BattleUnit* GetUnitClickedActOrder();
   BattleUnit* GetUnitLongTappedActOrder();
   BattleUnit* GetUnitLongTappedTargetSelectWindow();
+  void ForgetTappedActOrder();
   void ShowUnitLane();
   void HideUnitLane();
 

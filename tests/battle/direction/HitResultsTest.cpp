@@ -102,6 +102,21 @@ TEST_F(HitResultsTest, NumbersOfACrowdLieSideBySide) {
   }
 }
 
+TEST_F(HitResultsTest, TotalsStandTheirTimeAlsoWhereAShareWasStillSeen) {
+  Units crowd = {&foe};
+  for (float x = 0; x < 5; ++x) crowd.push_back(&stage.Add(1000001000, UnitType::Enemy, {x, 5}));
+  stage.Cast(hero, crowd);
+  stage.Load(9, {MakeElement(0, DirectDisplayInstantDamage{})});
+  stage.Begin();
+  Wait(0.2);
+  player.ForceSkipDirection();
+  const auto totals = [&] { return std::ranges::count(Numbers(), '='); };
+  WaitFor("the totals", [&] { return totals() == 6; }, 1);
+  Wait(0.7);
+  EXPECT_EQ(totals(), 6);
+  WaitNumbers("");
+}
+
 TEST_F(HitResultsTest, KindsPlayOneAfterAnotherAndLeaveAllAsItWas) {
   hero.hpBar->SetVisible(true);
   foe.hpBar->SetVisible(false);

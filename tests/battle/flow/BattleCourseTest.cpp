@@ -8,6 +8,7 @@
 #include "battle/flow/BattleStoryManager.h"
 #include "battle/model/BattleException.h"
 #include "battle/model/EntityData.h"
+#include "battle/presentation/BattleCameraManager.h"
 #include "core/master/MasterDataManager.h"
 #include "engine/drive/Driver.h"
 #include "engine/figure/Figure.h"
@@ -217,6 +218,26 @@ TEST_F(FlowTest, InEveryFrameOfATurnTheDeviceHoldsThatTurnsStart) {
     return State() == EState::SelectPosCommand;
   });
   EXPECT_EQ(TheBattle().nowTurnNum(), turn + 1);
+}
+
+TEST_F(FlowTest, ABossWhoEntersAfterARestartIsLookedAtAndHasHisSkill) {
+  constexpr int32_t kStatueComesLast = 30030103;
+  Begin(kStatueComesLast);
+  Restart("Empty");
+  Enter();
+  WaitTurn();
+  const Units enemies = TheUnits().GetEnemyUnits();
+  const BattleUnit& boss = **std::ranges::find_if(enemies, &BattleUnit::isBoss);
+  ASSERT_FALSE(boss.IsAlive());
+  for (BattleUnit* enemy : TheUnits().GetAliveUnits(UnitType::Enemy)) {
+    enemy->Damage(RixDef::Battle::DamageKind::Other, enemy->Hp());
+  }
+  Tap("CommandUI//Wait");
+  HurryTo("the boss", [&] { return boss.IsAlive(); });
+  Wait(0.2);
+  EXPECT_NEAR(BattleCameraManager::Instance()->GetPosition().x, TheField().GetMapchipPos(PosOf(boss)).x, 1);
+  WaitTurn();
+  EXPECT_TRUE(boss.ExistsEvent(EventId::BF_ReceiveDamageDown));
 }
 
 TEST_F(FlowTest, WithdrawingLosesTheBattleAndADialogLeadsOut) {

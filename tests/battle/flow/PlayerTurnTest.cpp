@@ -290,6 +290,33 @@ TEST_F(PlayerTurnTest, ThePlayerLooksAtOthersAndAtTheWholeField) {
   ExpectFieldAtRest();
 }
 
+TEST_F(PlayerTurnTest, FacesTappedBeforeTheChoiceAreForgotten) {
+  Begin();
+  BringEnemy();
+  Charge();
+  const auto expectForgotten = [&] {
+    WaitTurn();
+    Wait(0.5);
+    EXPECT_FALSE(TheUI().IsShowedUnitDetail() || TheUI().IsShowUnitDetail());
+    EXPECT_THAT(Marked(Above::OtherMove), IsEmpty());
+    EXPECT_TRUE(Active().targetMarker->IsActive());
+  };
+  Choose(Kind::ActiveNormal);
+  Tap("ActOrder2");
+  Tap("DecideWindow/CancelBtn");
+  WaitState(EState::SelectPosCommand);
+  expectForgotten();
+
+  for (const bool isHeld : {false, true}) {
+    Tap("TacticsSituationBtn");
+    WaitNode("TacticsUnitInfo//UnitInfoBand");
+    isHeld ? Hold("ActOrder2") : Tap("ActOrder2");
+    Tap("TacticsSituationReturnBtn");
+    WaitState(EState::SelectPosCommand);
+    expectForgotten();
+  }
+}
+
 TEST_F(PlayerTurnTest, AnAttackIsEstimatedCancelledAndThenMade) {
   Begin();
   Harden();

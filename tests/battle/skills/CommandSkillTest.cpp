@@ -192,6 +192,21 @@ TEST_F(CommandSkillTest, NobodyIsShieldedFromWhatTheirOwnSkillCosts) {
   }
 }
 
+TEST_F(CommandSkillTest, WhoTakesOverASkillIsItsOnlyTarget) {
+  for (const auto& [typeId, values] : {std::pair(TypeId::AS1000302_PatkNormalDamageBleed, std::vector{100, 3}),
+                                       {TypeId::AS1011102_PatkMatkDown, {3, 20}}}) {
+    SCOPED_TRACE(Name(typeId));
+    BattleUnit& unit = User(typeId, values);
+    BattleUnit &enemy = Enemy({2, 3}), &guard = Enemy({2, 4});
+    Attach(enemy, EventId::BF_Scapegoat, {.stackNum = 1}, &guard);
+    Cast(unit, {&enemy});
+    const auto shown = scenarios.GetSelectedActiveSkillScenario()->GetSkillDirectionTargetAll();
+    ASSERT_EQ(shown.size(), 1u);
+    EXPECT_EQ(shown[0]->uniqueTag, guard.UniqueTag());
+    EndTurn();
+  }
+}
+
 TEST_F(CommandSkillTest, TargetsArePushedAway) {
   BattleUnit& unit = User(TypeId::AS1001702_PatkDamageThrustAway, {130});
   BattleUnit& enemy = Enemy({2, 3});

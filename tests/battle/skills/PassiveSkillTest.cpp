@@ -251,9 +251,27 @@ TEST_F(PassiveSkillTest, LastWill) {
   EXPECT_EQ(returns.CurrentHp(), 400);
 }
 
-TEST_F(PassiveSkillTest, DamageIsCutForTheWholeBattle) {
+TEST_F(PassiveSkillTest, EachFallHurriesTheNeighboursOnce) {
+  BattleUnit& unit = PassiveUser(TypeId::PS2004406_DecreaseWaitRagngeBySelfDead, {150});
+  BattleUnit& ally = Player({1, 4});
+  BattleUnit& foe = AddUnit(UnitType::Enemy, {2, 3}, {.patk = 5000}, {Skill(TypeId::AS1000102_PatkNormalDamage, {})});
+  foe.RegisterSkill(Owner::Main, Kind::ActiveNormal, foe.activeSkills[0], 1);
+  for (int fall = 1; fall <= 2; ++fall) {
+    BattleUnit& other = Player({9, 6});
+    BeginTurn(foe);
+    const int32_t wait = battle.GetWaitData(ally.UniqueTag())->Value;
+    Use(Kind::ActiveNormal, {&unit});
+    other.Damage(DamageKind::Other, 100000);  // at the same turn's end
+    EndTurn();
+    EXPECT_EQ(battle.GetWaitData(ally.UniqueTag())->Value, wait - 150) << fall;
+    unit.Revive(100);
+    unit.SetUnitState(UnitState::Alive);
+  }
+}
+
+TEST_F(PassiveSkillTest, DamageIsCutFromTheEntryOn) {
   BattleUnit& unit = PassiveUser(TypeId::PS2003701_ReduceDamage, {20});
-  for (int i = 0; i < 2; ++i) unit.ActiveSkill(Timing::BattleStart);
+  for (int i = 0; i < 2; ++i) unit.ActiveSkill(Timing::UnitAppear);
   EXPECT_EQ(EventsOf(unit), "BF_ReceiveDamageDown 2147483647 80");
 }
 
