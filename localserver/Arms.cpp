@@ -103,7 +103,7 @@ static Answer Sell(Call& call) {
   if (!TakeArms(call, ids)) return Answer::Refuse("売却できない装備が含まれています");
   Changes changes;
   GiveOrSend(call, {Items(call.state, Item::kManaID, gain)}, "装備の売却", changes);
-  return Answer::Of(sale);
+  return Answer::Of(Arms::SaleAnswer{ids, changes.items});
 }
 
 static Answer ExtendCapacity(Call& call) {

@@ -175,7 +175,8 @@ Task<> TransitionSceneManager::Push(Entry request) {
     co_await request->BeforeTransitionEvent;
     co_await Load(request, request->m_LoadSceneMode, [&] {
       request->m_PopSceneName = below->m_SceneName;
-      ModalManager::Instance()->HideModalRoot(below->m_SceneName);
+      // Two screens of one name share the root: the new one ends what is left in it.
+      if (below->m_SceneName != request->m_SceneName) ModalManager::Instance()->HideModalRoot(below->m_SceneName);
       if (additive && request->m_PushHideForPopScene && below->m_SceneBase) below->m_SceneBase->Hide();
     });
     Start(BindSceneBase(request));

@@ -38,10 +38,11 @@ Task<> ResultPanel::HideTransitionAnimation() {
   m_Canvas->SetEnabled(false);
 }
 
-void ResultPanel::TakeTapsOnly(const std::vector<ButtonExtension*>& buttons) {
+void ResultPanel::TakeTapsOnly(std::vector<ButtonExtension*> buttons) {
   SceneNodeExtensions::SetRaycastTargetAll(GetNode(), false);
-  SceneNodeExtensions::SetRaycastTargetAll(m_TouchEvent->GetNode(), true);
-  for (ButtonExtension* button : buttons) SceneNodeExtensions::SetRaycastTargetAll(button->GetNode(), true);
+  buttons.push_back(m_TouchEvent);
+  // Not what is in them: a portrait is a button itself.
+  for (ButtonExtension* button : buttons) button->Get<Graphic>()->taps = true;
 }
 
 Node& AddEffect(const std::string& effect, const std::string& name, Node& parent) {

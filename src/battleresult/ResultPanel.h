@@ -22,7 +22,7 @@ class ResultPanel : public Component {
 
  protected:
   /// Nothing but these and the tap area takes taps.
-  void TakeTapsOnly(const std::vector<ButtonExtension*>& buttons);
+  void TakeTapsOnly(std::vector<ButtonExtension*> buttons);
 
   Child<Canvas> m_Canvas{this, ""};
   Child<CanvasGroup> m_CanvasGroup{this, ""};

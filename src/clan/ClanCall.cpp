@@ -1,10 +1,12 @@
 #include "clan/ClanCall.h"
 
+#include "app/CommonErrorModal.h"
 #include "app/ModalObject.h"
 #include "app/Waiting.h"
 #include "clan/ClanDataManager.h"
 #include "clan/ClanErrorModalManager.h"
 #include "core/player/DataManager.h"
+#include "media/LoadingManager.h"
 #include "net/Url.h"
 #include "shell/tracking/FoxManager.h"
 #include "storage/SaveDataManager.h"
@@ -179,7 +181,13 @@ Task<Result<Response>> Send(std::shared_ptr<Connection> con) {
     result.emplace(std::move(*answer));
   }
   result.status = con->GetResponseStatus();
-  if (!result) result.errorModal = *dialog;  // a retry may have mended it
+  if (result || !*dialog) co_return result;  // a retry may have mended it
+  // The common error dialog may have told it, too. As long as that can be seen, the clan's would take its place and not
+  // that of the question.
+  const CommonErrorModal& common = *LoadingManager::Instance()->GetErrorModal();
+  co_await While(
+      [&common] { return common.IsShow() || (common.ModalObject() && common.ModalObject()->IsAnimation()); });
+  if (!common.IsLeaving()) result.errorModal = *dialog;
   co_return result;
 }
 

@@ -86,7 +86,7 @@ void SupportUnitListObject::AddSettingNode(UnitListNode& row, Text& label) {
     if (node->SubId() == row.TUnitId()) text = "バディ設定中";
   }
   label.SetText(text);
-  row.SetInteractable(text.empty());
+  row.SetChoosable(text.empty());
 }
 
 void SupportUnitListObject::OnSet(const std::string& tUnitId) {

@@ -94,9 +94,7 @@ void PartyUnitListObject::AddSettingNode(UnitListNode& unitListNode, Text& unitL
   const PartyEditDataManager::SelectUnitData& selected = Edit().GetSelectUnitData();
   // It would leave its own place empty.
   const bool isOwnMain = selected.isBuddy && main == selected.no && party.GetSubUnitTUnitId(selected.no).empty();
-  const bool isFree = !isOwnMain && !PartyEditDataManager::IsSetDuplicationChara(party, id);
-  unitListNode.SetInteractable(isFree);
-  unitListNode.Get<CanvasGroup>()->alpha = isFree ? 1 : 0.5f;
+  unitListNode.SetChoosable(!isOwnMain && !PartyEditDataManager::IsSetDuplicationChara(party, id));
 }
 
 bool PartyUnitListObject::CanUnsetUnit(const std::string& tUnitId) const {

@@ -39,6 +39,11 @@ UnitListNode& UnitListNode::ClearLongTapEvent() {
   return *this;
 }
 
+void UnitListNode::SetChoosable(bool choosable) {
+  SetInteractable(choosable);
+  m_CanvasGroup->alpha = choosable ? 1 : 0.5f;
+}
+
 void UnitListNode::Display(int displayPattern) {
   ++m_Turn;
   if (displayPattern & UnitIcon) {

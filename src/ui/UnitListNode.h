@@ -22,6 +22,8 @@ class UnitListNode : public Component {
   void OverwriteRare(int rare, bool isClassChange);
   void OverwriteLv(int lv);
   void SetInteractable(bool interactable) { m_CanvasGroup->interactable = interactable; }
+  /// Also fades one that can't be chosen.
+  void SetChoosable(bool choosable);
   const std::string& TUnitId() const { return m_TUnitId; }
 
  private:

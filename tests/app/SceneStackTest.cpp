@@ -106,6 +106,21 @@ TEST_F(SceneStackTest, AScreenHasItsDialogsForAsLongAsItsTasksRun) {
   }
 }
 
+TEST_F(SceneStackTest, AScreenInThePlaceOfOneOfItsNameShowsItsOwnDialogs) {
+  const auto canShow = [] {
+    UI::ModalObject& dialog = *ModalManager::Instance()->CreateSceneModal("Own");
+    dialog.Init();
+    dialog.Show();
+    return dialog.IsOnScreen();
+  };
+  Push("Unit", LoadMode::Single);
+  EXPECT_TRUE(canShow());
+  Push("Unit", LoadMode::Single);
+  EXPECT_EQ(Open(), "Unit 3: Unit");
+  EXPECT_EQ(ModalManager::Instance()->StackModalCount(), 0) << "the old one's are gone";
+  EXPECT_TRUE(canShow());
+}
+
 TEST_F(SceneStackTest, AnAdditiveScreenLiesOverTheOneBelow) {
   Push("Unit");
   EXPECT_EQ(Open(), "Unit 2: Title Unit");

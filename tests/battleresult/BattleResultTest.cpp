@@ -147,6 +147,29 @@ TEST_F(BattleResultTest, AnyNumberOfDropsStaysInItsPanelAndOnlyArmsHaveAFrame) {
   EXPECT_TRUE(At("GainItems//UnitListNodeUnitIconImage").Get<Image>()->HasSprite());
 }
 
+TEST_F(BattleResultTest, EveryRewardTellsMoreWhenItIsTapped) {
+  const Item rewards[] = {kTicket, {1012, RixDef::Item::kTypeArms, 1}, {10003, RixDef::Item::kTypeChara, 1}};
+  result.loot.drop_item_arr.clear();
+  for (size_t i = 0; i < 3; ++i) {
+    result.mission_reward_arr[i].item = rewards[i];
+    result.loot.drop_item_arr.push_back({rewards[i], {}});
+  }
+  const auto tapAll = [&](const std::string& panel) {
+    WaitNode(panel + "/TouchScreen");
+    for (const char* icon : {"//ItemNode[0]", "//ItemNode[1]", "//ItemNode[2]"}) {
+      Tap(panel + icon);
+      WaitText("獲得数");
+      Back();
+      Settle();
+    }
+  };
+  Show();
+  tapAll("Mission");
+  TapScreen();
+  GoOnFrom("Result");
+  tapAll("Reward");
+}
+
 TEST_F(BattleResultTest, TheAdvertisingServiceHearsOfMilestones) {
   Common::FoxManager::Instance()->Initialize();
   Advertising::TakeCalls();

@@ -1,4 +1,5 @@
 // The scout screen, the applications screen and the search results, by taps.
+#include "app/ModalManager.h"
 #include "app/SceneMoves.h"
 #include "clan/ClanScreens.h"
 #include "engine/Http.h"
@@ -185,6 +186,19 @@ TEST_F(ClanListsTest, ARowGoesOnlyWhenTheServerHasSettledIt) {
   WaitFor("the error dialog", HasError);
   Settle();
   EXPECT_EQ(Count(list), "8 / 20");
+}
+
+TEST_F(ClanListsTest, AReasonThatTheErrorDialogHasToldTakesTheQuestionsPlace) {
+  Start("leader", "ClanScout");
+  server.Add("clan/invitation", LocalServer::Access::Player, [](LocalServer::Call&) {
+    return LocalServer::Answer::Refuse(int(ClanError::ERROR_FOLLOW_ID_SEARCH_NOT_FIND), "だめでした");
+  });
+  Confirm("勧誘", "RecommendMemberList");
+  AnswerError();
+  Settle();
+  EXPECT_FALSE(Sees("このユーザーに"));
+  Close("だめでした");
+  EXPECT_EQ(ModalManager::Instance()->StackModalCount(), 0);
 }
 
 TEST_F(ClanListsTest, SomeErrorsLeadToAnotherScreen) {

@@ -135,6 +135,9 @@ TEST_F(FollowTest, TheUnitThatIsPickedIsLentFromThenOn) {
   OpenTab("EditTab");
   Tap("EditTab//Unit1//MainUnit");
   WaitText("メイン設定中");
+  const auto isFaded = [](const char* row) { return At(row).Get<CanvasGroup>()->alpha < 1; };
+  EXPECT_TRUE(isFaded("SupportUnitSelect//Content/*[0]"));
+  EXPECT_FALSE(isFaded("SupportUnitSelect//Content/*[4]"));
   TryTap("SupportUnitSelect//Content/*[0]");
   Wait(0.5);
   EXPECT_THAT(Calls(), Not(HasSubstr("support/set"))) << "is lent already";

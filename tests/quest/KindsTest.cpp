@@ -2,8 +2,10 @@
 #include "QuestFixture.h"
 #include "core/player/DataManager.h"
 #include "localserver/Players.h"
+#include "localserver/QuestKinds.h"
 #include "net/Liberation.h"
 #include "quest/chara/CharaRecords.h"
+#include "quest/event/TowerRecords.h"
 #include "quest/guild/GuildRecords.h"
 #include "quest/infinity/InfinityRecords.h"
 #include "ui/ButtonExtension.h"
@@ -167,6 +169,26 @@ TEST_F(KindsTest, AResetAfterTheDayHasTurnedCostsNothing) {
   AnswerError();
   WaitText("5/5");
   EXPECT_EQ(Owned(kEventEventRecovery), items);
+}
+
+TEST_F(KindsTest, ALoweredMaximumLeavesNoChallengeAndARewardWithoutALabelHasNoPlate) {
+  Start("veteran", "QuestGuild");
+  server.Add("event/get_tower_event_data", LocalServer::Access::Player, [](LocalServer::Call&) {
+    Quest::Tower::EventTowerData data{.today_challenge_count = 9, .m_event = LocalServer::TowerEvent()};
+    data.m_event.daily_max_challenge_count = 2;
+    for (const char* label : {"初回", ""})
+      data.reward_data.push_back({label, 0, RixDef::Item::kManaID, 1, "一階", false});
+    return LocalServer::Answer::Of(data);
+  });
+  Tap("EventQuestNode/Image");
+  WaitScene("EventTower");
+  EXPECT_EQ(TextAt("ChallengeCountText"), "0/2");
+  Tap("RewardListBtn");
+  WaitText("初回");
+  Wait(0.3);
+  Shot("tower-labels");
+  EXPECT_TRUE(IsSeen("RewardNode[0]/Label"));
+  EXPECT_FALSE(IsSeen("RewardNode[1]/Label"));
 }
 
 TEST_F(KindsTest, ATowerWithoutItsDataLeadsBackToTheGuild) {

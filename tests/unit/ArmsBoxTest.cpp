@@ -321,6 +321,17 @@ TEST_F(ArmsBoxTest, OnlyWhatWasOfferedAndSoldIsGone) {
   EXPECT_THROW(Id("a11"), std::out_of_range);
 }
 
+TEST_F(ArmsBoxTest, APurseWithoutRoomStaysAsItIs) {
+  OpenArms([](PlayerAccount& account) { Set(account, RixDef::Item::kManaID, RixDef::Item::kMaxNum - 1); });
+  Tap("ArmsSellBtn");
+  TapRow(kBox, "a11");
+  Tap("ArmsSellBtn");
+  Ok("ArmsSellConfModal");
+  WaitText("装備を1個売却しました");
+  EXPECT_EQ(Mana(), RixDef::Item::kMaxNum - 1);
+  ExpectAgreement();
+}
+
 TEST_F(ArmsBoxTest, TheSaleOfTheLastArmsEndsSelling) {
   OpenArms([](PlayerAccount& account) { account.arms = {account.arms[10]}; });
   Tap("ArmsSellBtn");

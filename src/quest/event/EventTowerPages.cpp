@@ -52,7 +52,7 @@ Task<> EventTowerTopPage::Setup(int32_t uniqueEventId) {
 
 void EventTowerTopPage::ShowChallengeCount(const EventTowerData& data) {
   const int32_t most = data.m_event.daily_max_challenge_count;
-  m_ChallengeCountText->SetText(Fill("{0}/{1}", most - data.today_challenge_count, most));
+  m_ChallengeCountText->SetText(Fill("{0}/{1}", std::max(most - data.today_challenge_count, 0), most));
   m_EpisodeListCanvasGroup->interactable = !data.IsMaxChallengeCount();
   m_EpisodeList->vertical = !data.IsMaxChallengeCount();
   m_ResetChallengeCountBtn->SetInteractable(data.IsMaxChallengeCount());
@@ -84,6 +84,7 @@ void EventTowerRewardNode::Setup(const EventTowerRewardData& rewardData) {
         rewardData.is_clear},
        *m_Button);
   m_LabelText->SetText(rewardData.label_text);
+  m_LabelText->GetNode().Parent()->SetActive(!rewardData.label_text.empty());
 }
 
 EventTowerRewardPage::EventTowerRewardPage() = default;

@@ -26,14 +26,18 @@ static Task<bool> IsAccepted(std::shared_ptr<Connection> con) {
 Task<> ArmsListObject::SellArmsExec() {
   if (!Screen().Advance(State::SellArms, State::SellArmsIdling)) co_return;
   const Overlay overlay = co_await Overlay::Show();
-  const auto answer = co_await FetchByPost<Arms::Sale>(Url::SellUrl, Arms::Sale{m_ArmsSellTarmsIdList});
+  const auto answer = co_await FetchByPost<Arms::SaleAnswer>(Url::SellUrl, Arms::Sale{m_ArmsSellTarmsIdList});
   if (!answer) co_return Screen().ChangeState(State::DisplaySellArms);
 
   Ids sold = std::exchange(m_ArmsSellTarmsIdList, {});
   std::erase_if(sold, [&](const std::string& id) { return !std::ranges::count(answer->t_arms_id_array, id); });
   const int32_t gain = GainOf(sold);
   RemoveArms(sold);
-  DataManager::Instance()->GetItem(RixDef::Item::kManaID)->Increase(gain);
+  if (answer->t_item_array) {
+    DataManager::Instance()->InsertOrUpdateItemData(*answer->t_item_array);
+  } else {
+    DataManager::Instance()->GetItem(RixDef::Item::kManaID)->Increase(gain);
+  }
   CommonHeaderManager::Instance()->UpdateItem();
   Screen().ShowArmsSellResultModal(int(sold.size()), gain);
 }

@@ -4,6 +4,7 @@
 
 namespace Tessmoor::Rix {
 
-template struct Describes<Arms::EquipRequest, Arms::LockRequest, Arms::Sale, Arms::LvUpRequest, Arms::EvolveRequest>;
+template struct Describes<Arms::EquipRequest, Arms::LockRequest, Arms::Sale, Arms::SaleAnswer, Arms::LvUpRequest,
+                          Arms::EvolveRequest>;
 
 }  // namespace Tessmoor::Rix

@@ -1,6 +1,6 @@
 #pragma once
 // The calls that change the player's arms. Only the sale's answer is read: the client applies the others by itself.
-#include "base/Codec.h"
+#include "core/records/PlayerRecords.h"
 
 namespace Tessmoor::Rix::Arms {
 
@@ -15,11 +15,15 @@ struct LockRequest {
   std::string t_arms_id;
 };
 
-/// The arms to be sold, and in the answer those that were.
 struct Sale {
   static constexpr int kMaxCount = 10;
 
   std::vector<std::string> t_arms_id_array;
+};
+
+struct SaleAnswer {
+  std::vector<std::string> t_arms_id_array;               // those that were sold
+  std::optional<std::vector<Data::T_Item>> t_item_array;  // as they stand now; not every server tells
 };
 
 struct LvUpRequest {
