@@ -25,7 +25,7 @@ KINDS = {  # place, people, title, words below, name on the tab, colour of the t
         halls.gacha(),
         [(14000, 130, 130, 0.96, "smile"), (12000, 500, 116, 0.96), (1000, 290, 116, 1.12, "smile")],
         "星灯りの召喚",
-        "いつでも会える仲間たち",
+        "いつでも呼べる仲間や装備",
         "星灯り",
         "purple",
     ),

@@ -37,7 +37,7 @@ for number, sign, colour in [
     (12203, "hidden", "#5A62A8"),
     (12204, "target", "#C8862A"),
     (12206, "barrier", "#2E86C8"),
-    (12207, "phoenix", "#B8922A"),
+    (12207, "wall", "#B8922A"),
     (12208, "skull", "#5A7A48"),
     (12209, "doll", "#A8703A"),
 ]:

@@ -24,6 +24,7 @@ NIGHT = Street(
     (("#2C2C5C",), ("#1A1A40",)),
     ("#2A2A5A", "#44447E", "#1A1A40"),
 )
+DARK = NIGHT._replace(window="#3E4480")  # nobody has a light: the panes mirror the sky
 MORNING = Street(  # the panes mirror the sky
     (("#E8D4D0", "#DCD6E4"), ("#B890A4", "#98A4C8")),
     (("#F4E0C4", "#ECD0BC", "#E8E2E4", "#F0DCC8"), ("#C47C68", "#6E8CB8", "#B0806A", "#8E80AC")),
@@ -64,7 +65,7 @@ def _front(hour, lamps):
 
 
 def road(lamps=True, peak=1.0):
-    far, ground, near = _front(NIGHT, lamps)
+    far, ground, near = _front(NIGHT if lamps else DARK, lamps)
     heavens = sky("#0E1440", ("#26306E", 0.5), ("#5A4A8E", 0.8)) + stars(220, 360, 8) + moon(930, 120, 34)
     return heavens + bell_mountain(715, 474, peak) + far, ground, near, ("#4A4A86", "#24244E")
 
