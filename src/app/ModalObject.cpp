@@ -16,9 +16,7 @@ ModalObject& ModalObject::Create(Node* parent, const std::string& modalName) {
 void ModalObject::Init() {
   Bind("WindowImage");
   m_OverlayImage->SetAlpha(0);
-  ButtonExtension& backdrop = *m_OverlayImage->Component::Get<ButtonExtension>();
-  backdrop.ButtonSePath = std::string(ButtonExtension::kNoneBtnSePath);
-  backdrop.SetButtonOnClick([this] { OnOverlayEvent(); });
+  m_OverlayImage->Component::Get<ButtonExtension>()->SetButtonOnClick([this] { OnOverlayEvent(); });
   m_MiniCloseButton = Find<ButtonExtension>("MiniCloseButton");
   m_MiniCloseButton->SetButtonOnClick([this] { OnMiniCloseButton(); }, ButtonExtension::kCloseBtnSePath);
   m_Contents = Find("Contents");

@@ -24,7 +24,9 @@ void WindowObject::AddParts(const std::vector<std::string>& parts) {
   Node& overlay = Node::Make("OverlayImage", &GetNode());
   m_OverlayImage = &overlay.Add<Image>();
   m_OverlayImage->SetColor(Color::Black().WithAlpha(0));
-  overlay.Add<ButtonExtension>().ScaleAnimation = false;
+  auto& backdrop = overlay.Add<ButtonExtension>();
+  backdrop.ScaleAnimation = false;
+  backdrop.ButtonSePath = ButtonExtension::kNoneBtnSePath;
   for (const std::string& part : parts) {
     const std::string path = "Prefabs/Common/UI/Modal/Parts/" + part;
     const Node* source = Resources::Template(path);

@@ -47,10 +47,13 @@ void ClanTopManager::Init() {
   for (ClanSkyObject* layer : m_Sky->GetAllBelow<ClanSkyObject>()) layer->Init(sky++);
 }
 
+static Task<> PlayMusic() {
+  return SoundManager::Instance()->PlayBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Clan01));
+}
+
 Task<> ClanTopManager::Setup() {
   BackgroundManager::Instance()->Show();
-  std::vector<TaskHandle> beside{
-      Start(SoundManager::Instance()->PlayBgm(RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Clan01)))};
+  std::vector<TaskHandle> beside{Start(PlayMusic())};
   for (ClanSkyObject* layer : m_Sky->GetAllBelow<ClanSkyObject>()) beside.push_back(Start(layer->Setup()));
   co_await AppManager::GetData::WWW();
   Need(co_await DataManager::Instance()->GetCommonData());
@@ -69,6 +72,7 @@ Task<> ClanTopManager::Setup() {
 
 Task<> ClanTopManager::OnReturn() {
   Show();
+  Start(PlayMusic());  // a story has its own
   CommonHeaderManager& header = *CommonHeaderManager::Instance();
   header.SetImageHeaderTitle(RixDef::Common::HeaderTitle::ClanTop);
   header.SetBackBtnEvent([this] { OnBackButton(); });

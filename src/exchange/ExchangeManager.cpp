@@ -95,7 +95,10 @@ Task<> ExchangeController::Setup() {
   Need(co_await data.GetExchangeData());
   co_await ExchangeResourceManager::Instance()->LoadBanner();
   co_await ExchangeManager::Instance()->Setup();
-  if (data.m_StoryId > 0) co_await TellStory(data.m_StoryId);
+  if (data.m_StoryId > 0) {
+    co_await TellStory(data.m_StoryId);
+    Start(sound.PlayBgm(music));  // the story had its own
+  }
   header.ShowCommonHeader();
   co_await ExchangeManager::Instance()->Top().Show();
   co_await LoadingManager::Instance()->HideAsync();

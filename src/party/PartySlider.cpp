@@ -74,6 +74,7 @@ void PartySlider::SetMode(Mode mode) {
   if (const auto& tell = isExchange ? m_OnExchangeModeEvent : m_OnSlideModeEvent) tell();
   m_PartyNode->SetSupportButtonInteractable(!isExchange);
   m_AutoButton->SetInteractable(!isExchange);
+  m_PartsCanvasGroup->blocksTaps = !isExchange;  // what fades out takes none
   m_AnimationFlg = true;
   FadeTo(*m_CanvasGroup, isExchange ? 1 : 0, kFadeTime).SetEase(Ease::Linear);
   FadeTo(*m_PartsCanvasGroup, isExchange ? 0 : 1, kFadeTime).SetEase(Ease::Linear);

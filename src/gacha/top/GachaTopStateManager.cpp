@@ -28,6 +28,13 @@ GachaTopUIManager& Ui() { return *GachaTopUIManager::Instance(); }
 const std::vector<GachaData>& GachaList() { return GachaDataManager::Instance()->GachaList; }
 const GachaData& Selected() { return GachaManager::Instance()->selectedGachaData.value(); }
 
+Task<> PlayMusic() {
+  SoundManager& sound = *SoundManager::Instance();
+  const std::string music = RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Gacha01);
+  co_await sound.PreloadBgm({music});
+  sound.Start(sound.PlayBgm(music));
+}
+
 void TellNothingOnOffer() {
   LoadingManager& overlay = *LoadingManager::Instance();
   overlay.GetErrorModal()
@@ -113,10 +120,7 @@ class GachaTopInit : public State<InitRoutine> {
   };
   struct LoadResource : RoutineBase {
     Task<> UpdateDerived() override {
-      SoundManager& sound = *SoundManager::Instance();
-      const std::string music = RixDef::Bgm::ToString(RixDef::Bgm::BgmList::Gacha01);
-      co_await sound.PreloadBgm({music});
-      sound.Start(sound.PlayBgm(music));
+      co_await PlayMusic();
       co_await PreloadPictures();
     }
     void Next() override { SetNextRoutine(ERoutine::SceneSetup); }
@@ -149,7 +153,9 @@ class FirstStory : public State<StoryRoutine> {
       co_await Until([&] { return *isEnded; });
       co_await Overlay::Cover();
       co_await PlayStoryUtility::KillStory(nullptr);
-      co_await GachaManager::Instance()->Setup();  // the story had a background and a title of its own
+      // The story had its own music, background and title.
+      co_await PlayMusic();
+      co_await GachaManager::Instance()->Setup();
     }
     void Next() override { SetNextState(EState::Idling); }
   };

@@ -35,6 +35,7 @@ void HelpNode::SetOpen(bool open) {
   bodyText->SetActive(open);
   // An open entry is a text to read, not a button.
   openAndCloseBtn->ScaleAnimation = !open;
+  openAndCloseBtn->ButtonSePath = open ? ButtonExtension::kNoneBtnSePath : ButtonExtension::kDecisionBtnSePath;
   openAndCloseBtn->pressed = open ? Color::White() : Color{kPressedTint, kPressedTint, kPressedTint, 1};
   openAndCloseBtn->RefreshTint();
 }
