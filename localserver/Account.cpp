@@ -38,6 +38,7 @@ static void MakeMember(Call& call, PlayerAccount& account) {
 
 static Answer Login(Call& call) {
   const std::string uuid = call.Header(HttpManager::HTTP_HEADER_UUID);
+  if (std::erase(call.state.forsaken, uuid)) return Answer::Error(int(ResponseStatus::FORCE_HANDOVER), "");
   // The device has signed up with a folder that is gone, and won't register again.
   if (!call.state.accounts.contains(uuid) && SignUp(call).httpStatus == 200) {
     MakeMember(call, call.state.accounts.at(uuid));

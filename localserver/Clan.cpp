@@ -39,8 +39,10 @@ static bool IsLongAgo(const State& state, const std::string& date) {
   return time && ClockOf(state) - *time >= std::chrono::days(Data::TClanMember::kLeaderRelegationNumDays);
 }
 
+/// Also who is no more.
 static bool IsAbsent(State& state, const Data::TClanMember& member) {
-  return IsLongAgo(state, ShownMember(state, member.t_member_id).last_login);
+  const PlayerAccount* account = FindMember(state, member.t_member_id);
+  return !account || IsLongAgo(state, account->player.last_login);
 }
 
 /// When the leader stays away, the lead is offered to the sub-leaders, or to all where none of them comes either.

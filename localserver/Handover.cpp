@@ -1,5 +1,6 @@
 // The account-ID service, the link of a game account with one of its members, and the move of a linked player's data.
 #include "base/Hash.h"
+#include "base/SecureRandom.h"
 #include "localserver/Clock.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
@@ -81,7 +82,16 @@ static Answer ConfirmHandover(Call& call) {
                                                       linked->player.lv, Shown(*linked).last_login});
 }
 
-/// The device's account becomes the linked one; the old device's is gone.
+/// Others know who has played here, and so may an account ID: they stay, without a device.
+static void KeepWithoutDevice(State& state, PlayerAccount account) {
+  if (account.player.user_name.empty()) return;
+  account.login = {SecureRandom::Guid()};
+  account.member.uuid = account.login.uuid;
+  account.token.clear();
+  state.accounts[account.login.uuid] = std::move(account);
+}
+
+/// The device's account becomes the linked one; the old device's is gone, and its next login is told so.
 static Answer MoveData(Call& call) {
   const auto asked = call.Need<Account::RequestHandover>();
   const Data::AuthData& login = call.account->login;
@@ -90,7 +100,9 @@ static Answer MoveData(Call& call) {
   PlayerAccount* linked = FindLinked(call.state, asked.tessmoorId);
   if (!linked) return Answer::Error(80001, "連携されているデータがありません");
   if (linked == call.account) return {};
+  KeepWithoutDevice(call.state, *call.account);
   PlayerAccount moved = *linked;
+  call.state.forsaken.push_back(linked->login.uuid);
   call.state.accounts.erase(linked->login.uuid);
   moved.login = login;
   moved.member.uuid = login.uuid;

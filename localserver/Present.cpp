@@ -1,4 +1,5 @@
 // The present box. A new player finds some things in it.
+#include "base/Extensions.h"
 #include "base/Record.h"
 #include "localserver/Clock.h"
 #include "localserver/Goods.h"
@@ -17,8 +18,8 @@ struct SamplePresent {
 struct PlayerBox {
   static constexpr char kKeptAs[] = "presents";
 
-  std::vector<Present::Present> presents;
-  std::vector<Present::History> history;  // newest first
+  std::vector<Present::Present> presents;  // also expired ones: the clock may be set back
+  std::vector<Present::History> history;   // newest first
   int32_t lastId = 0;
 };
 }  // namespace LocalServer
@@ -28,7 +29,7 @@ namespace LocalServer {
 
 using Entry = Present::Present;
 
-static constexpr size_t kPresentsOnPage = 10;
+static constexpr size_t kPresentsOnPage = 10, kExpiredKept = 100;
 
 static Entry MakeEntry(Owner owner, PlayerBox& box, const SamplePresent& gift) {
   Entry entry;
@@ -42,7 +43,6 @@ static Entry MakeEntry(Owner owner, PlayerBox& box, const SamplePresent& gift) {
   return entry;
 }
 
-/// Without what has expired.
 static PlayerBox& BoxOf(Owner owner) {
   auto& box = owner.account.kept.Get<PlayerBox>();
   if (box.lastId == 0) {
@@ -50,16 +50,25 @@ static PlayerBox& BoxOf(Owner owner) {
       box.presents.push_back(MakeEntry(owner, box, gift));
     }
   }
-  std::erase_if(box.presents, [now = TimeText(owner.state)](const Entry& entry) { return entry.limit_date < now; });
   return box;
+}
+
+static bool IsWaiting(const State& state, const Entry& entry) { return entry.limit_date >= TimeText(state); }
+
+static std::vector<Entry> AllWaiting(Owner owner) {
+  return ArrayExtensions::FindAll(BoxOf(owner).presents,
+                                  [&](const Entry& entry) { return IsWaiting(owner.state, entry); });
 }
 
 void SendPresent(Owner owner, const Goods& goods, const std::string& message) {
   PlayerBox& box = BoxOf(owner);
   box.presents.insert(box.presents.begin(), MakeEntry(owner, box, {goods.type, goods.id, goods.num, message, 30}));
+  size_t expired = 0;
+  std::erase_if(box.presents,
+                [&](const Entry& entry) { return !IsWaiting(owner.state, entry) && ++expired > kExpiredKept; });
 }
 
-int32_t WaitingPresents(Owner owner) { return static_cast<int32_t>(BoxOf(owner).presents.size()); }
+int32_t WaitingPresents(Owner owner) { return static_cast<int32_t>(AllWaiting(owner).size()); }
 
 /// An empty list has one, too.
 static int32_t PagesOf(size_t rows) {
@@ -77,8 +86,8 @@ static void FillPage(Page& page, std::vector<Row>& rows, const std::vector<Row>&
 static Answer GetPage(Call& call) {
   const auto asked = call.Need<Present::PageRequest>();
   Present::PresenPageData page;
-  page.count = static_cast<int32_t>(BoxOf(call).presents.size());
-  FillPage(page, page.t_present_arr, BoxOf(call).presents, asked.to);
+  page.count = WaitingPresents(call);
+  FillPage(page, page.t_present_arr, AllWaiting(call), asked.to);
   return Answer::Of(page);
 }
 
@@ -104,9 +113,9 @@ static bool Receive(Call& call, PlayerBox& box, Entry& entry, Changes& changes) 
 }
 
 template <class Gift>
-static Answer Finish(Gift& answer, const PlayerBox& box, Changes& changes) {
-  answer.count = static_cast<int32_t>(box.presents.size());
-  answer.max_page = PagesOf(box.presents.size());
+static Answer Finish(Gift& answer, const std::vector<Entry>& waiting, Changes& changes) {
+  answer.count = static_cast<int32_t>(waiting.size());
+  answer.max_page = PagesOf(waiting.size());
   answer.t_item_arr = std::move(changes.items);
   answer.t_unit_arr = std::move(changes.units);
   answer.t_arms_arr = std::move(changes.arms);
@@ -119,7 +128,7 @@ static Answer ReceiveOne(Call& call) {
   Present::OneRecieveData answer;
   Changes changes;
   const auto entry = std::ranges::find(box.presents, asked.tPresentId, &Entry::id);
-  if (entry == box.presents.end()) {
+  if (entry == box.presents.end() || !IsWaiting(call.state, *entry)) {
     answer.error_message = "このプレゼントは、もう受け取れません";
   } else if (!Receive(call, box, *entry, changes)) {
     answer.error_message = "装備かアイテムがいっぱいのため、受け取れません";
@@ -128,9 +137,10 @@ static Answer ReceiveOne(Call& call) {
     box.presents.erase(entry);
     // The next one that the client doesn't have yet takes its place in the list.
     const auto held = static_cast<size_t>(std::max(asked.to, 0));
-    if (held < box.presents.size()) answer.t_remain_present_arr = {box.presents[held]};
+    const std::vector<Entry> waiting = AllWaiting(call);
+    if (held < waiting.size()) answer.t_remain_present_arr = {waiting[held]};
   }
-  return Finish(answer, box, changes);
+  return Finish(answer, AllWaiting(call), changes);
 }
 
 static Answer ReceiveAll(Call& call) {
@@ -138,13 +148,15 @@ static Answer ReceiveAll(Call& call) {
   Present::AllRecieveData answer;
   Changes changes;
   for (Entry& entry : std::exchange(box.presents, {})) {
-    (Receive(call, box, entry, changes) ? answer.t_receive_present_arr : box.presents).push_back(entry);
+    const bool isReceived = IsWaiting(call.state, entry) && Receive(call, box, entry, changes);
+    (isReceived ? answer.t_receive_present_arr : box.presents).push_back(entry);
   }
-  if (!box.presents.empty()) {
+  const std::vector<Entry> waiting = AllWaiting(call);
+  if (!waiting.empty()) {
     answer.error_message = "装備かアイテムがいっぱいのため、受け取れないものがあります";
   }
-  FillPage(answer, answer.t_remain_present_arr, box.presents, 0);
-  return Finish(answer, box, changes);
+  FillPage(answer, answer.t_remain_present_arr, waiting, 0);
+  return Finish(answer, waiting, changes);
 }
 
 void AddPresent(Server& server) {

@@ -303,7 +303,7 @@ struct Server::Inside {
     Answer answer;
     try {
       answer = entry.endpoint(call);
-      if (answer.status == ResponseStatus::SUCCESS && answer.httpStatus == 200 && !isUndone) {
+      if (!answer.IsRefusal() && !isUndone) {
         if (Snapshot(state) == before) return answer;
         if (entry.access != Access::Anyone) Remember(call, answer);  // a login has to be done again
         Keep();

@@ -17,6 +17,11 @@ struct Answer {
   ResponseStatus status = ResponseStatus::SUCCESS;
   int httpStatus = 200;
 
+  /// FORCE_HANDOVER is news, which a device gets once, and no refusal.
+  bool IsRefusal() const {
+    return httpStatus != 200 || (status != ResponseStatus::SUCCESS && status != ResponseStatus::FORCE_HANDOVER);
+  }
+
   template <class Record>
   static Answer Of(const Record& record) {
     return {Pack(record)};

@@ -84,6 +84,7 @@ struct KeptWorld {
   std::vector<PlayerAccount> samples;  // empty until `SamplePlayers` is asked
   int32_t samplesDay = 0;              // on which they have last played
   uint64_t seed = 1;                   // moves on with every draw
+  std::vector<std::string> forsaken;   // devices whose player has moved to another one, until they are told
   Kept kept;
 };
 

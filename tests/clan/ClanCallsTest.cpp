@@ -118,6 +118,14 @@ TEST_F(ClanCallsTest, TheLeadOfAForsakenClanCanBeTaken) {
   EXPECT_TRUE(Cache().GetMyTClanMember().IsLeader());
 }
 
+TEST_F(ClanCallsTest, ALeaderWhomNobodyFindsIsAbsent) {
+  Begin("heir");
+  WithClan(kForsaken, [](auto&, auto& clan) { clan.members.at(0).t_member_id = 1000; });
+  Reload();
+  EXPECT_EQ(Cache().m_BecomeLeaderEvent, Api::BecomeLeaderEvent::Request);
+  EXPECT_DONE(BecomeLeader::WWW());
+}
+
 TEST_F(ClanCallsTest, ALeaderWhoPlaysIsNeverReplaced) {
   Begin("veteran");
   EXPECT_DONE(Subscribe::WWW({kAuto}));

@@ -14,6 +14,7 @@
 #include "localserver/Missions.h"
 #include "localserver/Players.h"
 #include "localserver/Progress.h"
+#include "net/StoredAccount.h"
 #include "net/Url.h"
 #include "party/PartyRecords.h"
 #include "present/PresentRecords.h"
@@ -212,6 +213,45 @@ TEST_F(ServerTest, ToKnowALinkedAddressIsNotEnoughToTakeThePlayersData) {
       [&](State& state) { EXPECT_EQ(state.memberLogins.at(member).device, own.uuid) << "it serves no other"; });
 }
 
+TEST_F(ServerTest, ADeviceIsToldOnceThatItsPlayerHasMovedAndThenBeginsAnew) {
+  using Device = Data::AuthData;
+  const auto device = [] { return AuthManager::Instance()->MyAuthData().value(); };
+  const auto logIn = [&](const Device& as) {
+    StoredAccount::Save(as);
+    StartClient();
+    LogIn();
+    return Modal().IsShow() ? ErrorText() : std::to_string(Ask<Data::GetData::Response>("player/get_data").tMember->id);
+  };
+  const auto moveTo = [&](const Device& to) {
+    EXPECT_NE(logIn(to), "");
+    server.Change([](State& state) { state.memberLogins["yukino"] = {state.Now()}; });
+    EXPECT_FALSE(IsRefused("account/handover", Account::RequestHandover{to.uuid, to.pw, "yukino"}));
+  };
+  const std::string isTold = "別端末でデータ引継ぎが行われたため\nタイトルに戻ります";
+
+  LogIn();
+  With([](Owner owner) { owner.account.tessmoorId = "yukino"; });
+  const Device first = device();
+  for (const char* file : {"/preferences.json", "/account.dat"}) Files::Delete(Files::GetFolders().own + file);
+  StartClient();
+  LogIn();
+  const Device second = device();
+  ASSERT_NE(second.uuid, first.uuid);
+
+  moveTo(second);
+  EXPECT_EQ(logIn(second), "1");
+  server.Restart();
+  EXPECT_EQ(logIn(first), isTold);
+  server.Restart();
+  EXPECT_EQ(logIn(first), "3");
+  server.Change([](State& state) { EXPECT_TRUE(FindMember(state, 2)) << "who was on the second device"; });
+
+  moveTo(first);
+  EXPECT_EQ(logIn(first), "1");
+  EXPECT_EQ(logIn(second), isTold);
+  EXPECT_EQ(logIn(second), "4");
+}
+
 TEST_F(ServerTest, AUnitStandsInOnePlaceOfAParty) {
   LogIn();
   Party::SetPartyRequest request;
@@ -304,6 +344,39 @@ TEST_F(ServerTest, GivingAndTakingAreAllOrNothing) {
     EXPECT_FALSE(TakeUnits(owner, {"1u1"}, changes)) << "in a party";
     EXPECT_TRUE(TakeUnits(owner, {changes.units.at(0).id}, changes));
     EXPECT_FALSE(FindUnit(account, changes.units[0].id));
+  });
+}
+
+TEST_F(ServerTest, WhatExpiresIsBackWhenTheClockIsSetBack) {
+  server.Change([](State& state) { state.time = state.Now(); });
+  LogIn();
+  const auto box = [&] { return Ask<Present::PresenPageData>("present/get_pager_data"); };
+  const auto goOn = [&](int64_t seconds) { server.Change([=](State& state) { state.time += seconds; }); };
+  constexpr int64_t kYear = 365 * 24 * 3600;
+  const auto before = box();
+  goOn(kYear);
+  const int32_t lasting = box().count;
+  EXPECT_LT(lasting, before.count);
+  const Present::OneRecieveRequest expired{0, before.t_present_arr.at(0).id};
+  EXPECT_NE(Ask<Present::OneRecieveData>("present/receive", expired).error_message, "");
+  goOn(-kYear);
+  EXPECT_TRUE(Same(box(), before));
+  goOn(kYear);
+  const auto all = Ask<Present::AllRecieveData>("present/all_receive");
+  EXPECT_EQ(std::ssize(all.t_receive_present_arr), lasting);
+  EXPECT_EQ(all.count + std::ssize(all.t_remain_present_arr), 0);
+  EXPECT_EQ(all.error_message, "");
+  goOn(-kYear);
+  EXPECT_EQ(box().count, before.count - lasting);
+
+  // The box doesn't grow for ever.
+  With([](Owner owner) {
+    for (int i = 0; i < 300; ++i) {
+      SendPresent(owner, {kTypeGil, kGilID, 1}, "");
+      owner.state.time += 24 * 3600;
+    }
+    owner.state.time -= 300 * 24 * 3600;
+    EXPECT_LT(WaitingPresents(owner), 150);
   });
 }
 

@@ -150,10 +150,14 @@ TEST_F(WarTest, ASeasonIsRewardedOnceHoweverTheClockGoesAndThenItsScoresGo) {
     SetClock(time);
     Fetched(FetchByPost<Home::HomeResponse>(Data::Url::Home::GetDataUrl, Home::HomeRequest{}));
     int64_t gems = 0;
-    for (const auto& it :
-         Fetched(FetchByPost<Present::PresenPageData>(Data::Url::Present::GetDataUrl, Present::PageRequest{}))
-             .t_present_arr) {
-      if (it.message == "無限戦争の個人報酬" && it.m_item_id == RixDef::Item::kDiaFreeID) gems += it.num;
+    for (int32_t seen = 0, count = 1; seen < count;) {
+      const auto page =
+          Fetched(FetchByPost<Present::PresenPageData>(Data::Url::Present::GetDataUrl, Present::PageRequest{seen}));
+      for (const auto& it : page.t_present_arr) {
+        if (it.message == "無限戦争の個人報酬" && it.m_item_id == RixDef::Item::kDiaFreeID) gems += it.num;
+      }
+      seen += int32_t(page.t_present_arr.size());
+      count = page.count;
     }
     return gems;
   };
@@ -177,9 +181,9 @@ TEST_F(WarTest, ASeasonIsRewardedOnceHoweverTheClockGoesAndThenItsScoresGo) {
   gemsSent("2026-09-15 12:00:00");  // by now the presents of April have expired
   Score(13, 600);
   EXPECT_EQ(gemsSent("2026-09-22 12:00:00"), 80);
-  EXPECT_EQ(gemsSent("2026-04-28 12:00:00"), 80);
+  EXPECT_EQ(gemsSent("2026-04-28 12:00:00"), 100) << "and they are back";
   Score(13, 600);
-  EXPECT_EQ(gemsSent("2026-05-04 12:00:00"), 120) << "a far season that was rewarded keeps no other reward back";
+  EXPECT_EQ(gemsSent("2026-05-04 12:00:00"), 140) << "a far season that was rewarded keeps no other reward back";
 }
 
 TEST_F(WarTest, ADissolvedClanKeepsItsPlace) {
