@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
 """Checks the sample data: columns, types, ids, every reference between tables, the rules that the client relies on,
-and that each story can be told: its names, and the room for its texts.
+that each story can be told: its names, and the room for its texts, and that each character has looks, voice and history.
 
 Prints each fault and ends with 1 when there is one. `check.py FOLDER` checks another copy of the data.
 """
@@ -135,6 +135,7 @@ LINE_FAULTS = {
 SKILL_LEVELS = 6
 SPHERES = 18
 ENEMY = 1000000000
+PROJECT = Path(__file__).resolve().parents[2]
 
 faults = []
 
@@ -377,7 +378,7 @@ def seen(line):
 
 def check_stories(folder, tables):
     """Each is told, with what exists, in lines that can be read."""
-    scripts = [path for part in ('content', 'tools/content') for path in (Path(__file__).resolve().parents[2] / part).rglob('*.py')]
+    scripts = [path for part in ('content', 'tools/content') for path in (PROJECT / part).rglob('*.py')]
     made = ''.join(path.read_text(encoding='utf-8') for path in scripts)
     battles = json.loads((folder / 'battle' / 'stages.json').read_text(encoding='utf-8'))
     told = json.loads((folder / 'stories.json').read_text(encoding='utf-8'))
@@ -398,18 +399,34 @@ def check_stories(folder, tables):
                 fault(name, row['id'], column, 'is too long for its window:', row[column])
 
 
-def check_greetings(tables):
-    """Who joins is read and heard at once: the window may say more than the voice, but not something else."""
-    only_words = lambda text: re.sub(r'[\W_]', '', text)
-    greetings = {row['id']: only_words(row['first_get_text']) for row in tables['m_chara']}
-    for line in (Path(__file__).resolve().parents[2] / 'tools/content/sound/voices.txt').read_text(encoding='utf-8').splitlines():
-        name, _, rest = line.partition(' ')
+def check_players(folder, tables):
+    """Who can join stands in more places than the tables: docs/adding.md lists them."""
+    drawn = re.findall(r'^(\d+) ', (PROJECT / 'tools/content/kit/chara/people.py').read_text(encoding='utf-8'), re.M)
+    histories = json.loads((folder / 'archive.json').read_text(encoding='utf-8'))['histories']
+    remembered = {history['entry']['mCharaId'] for history in histories}
+    spoken = {}
+    for line in (PROJECT / 'tools/content/sound/voices.txt').read_text(encoding='utf-8').splitlines():
+        name, _, words = line.partition(' ')
         if name == '=':
-            chara = int(rest.split()[0])
-        elif name == 'Gacha1' and chara in greetings:
-            match = SequenceMatcher(None, greetings[chara], only_words(rest), False).find_longest_match()
-            if match.size < 5:
-                fault('m_chara', chara, 'is read with', greetings[chara], 'and heard with', rest)
+            lines = spoken[int(words.split()[0])] = {}
+        elif spoken and name:
+            lines[name] = words
+    players = [row for row in tables['m_chara'] if row['archive_unit_flg']]
+    names = spoken[players[0]['id']]
+    for row in players:
+        chara, lines = row['id'], spoken.get(row['id'], {})
+        if drawn.count(str(chara)) != 2:
+            fault('m_chara', chara, 'is not in both tables of kit/chara/people.py')
+        if chara not in remembered:
+            fault('m_chara', chara, 'has no history: HISTORIES in source/archive.py')
+        if missing := [name for name in names if name not in lines]:
+            fault('m_chara', chara, 'lacks in voices.txt', *missing)
+        if not all((PROJECT / f'content/bundles/CharaVoice/{chara}/{name}.opus').exists() for name in lines):
+            fault('m_chara', chara, f'is not heard yet: tools/content/sound/speak {chara}')
+        # Who joins is read and heard at once: the window may say more than the voice, but not something else.
+        read, heard = (re.sub(r'[\W_]', '', text) for text in (row['first_get_text'], lines.get('Gacha1', '')))
+        if heard and SequenceMatcher(None, read, heard, False).find_longest_match().size < 5:
+            fault('m_chara', chara, 'is read with', read, 'and heard with', heard)
 
 
 def check_leaders(folder, tables):
@@ -437,7 +454,7 @@ def main():
             if row['base_id'] not in drawn:
                 fault('m_chara', row['id'], 'is not in characters.json')
         check_stories(folder, tables)
-        check_greetings(tables)
+        check_players(folder, tables)
         check_leaders(folder, tables)
         places = {row['id'] for row in json.loads((folder / 'places.json').read_text(encoding='utf-8'))}
         fought = {row['background'] for row in json.loads((folder / 'battle/places.json').read_text(encoding='utf-8'))}

@@ -43,6 +43,13 @@ class ArchiveTest : public GameTest {
     return count;
   }
   static ScrollView& Scroller(const std::string& path) { return *At(path).Get<ScrollView>(); }
+  /// Of the books of characters.
+  static int LastNo() {
+    return int(std::ranges::count_if(MasterDataManager::Instance()->GetMCharaAll(), &Data::M_chara::archive_unit_flg));
+  }
+  void WaitBook() {
+    WaitFor("all characters", [] { return At("ListContainer//Content").ChildCount() == LastNo(); });
+  }
 };
 
 TEST(ArchiveReplayTest, StoriesAreLinkedPastThoseThatAreNone) {
@@ -251,7 +258,7 @@ TEST_F(ArchiveTest, ABookWithoutAnAnswerIsEmptyAndLeadsBack) {
 
 TEST_F(ArchiveTest, TheUnitBookOpensOnlyOwnedCharacters) {
   Start("new", "Archive_UnitBook");
-  WaitText("No.24");
+  WaitBook();
   Node* sealed = nullptr;
   for (Node* entry : At("ListContainer//Content").Children()) {
     if (!sealed && entry->Find("SealedImage")->IsActive()) sealed = entry;
@@ -277,7 +284,7 @@ TEST_F(ArchiveTest, TheUnitBookOpensOnlyOwnedCharacters) {
     time == 0 ? Back() : Tap("BackBtn");
   }
   BackTo("Archive_UnitBook");
-  EXPECT_EQ(At("ListContainer//Content").ChildCount(), 24);
+  EXPECT_EQ(At("ListContainer//Content").ChildCount(), LastNo());
 }
 
 TEST_F(ArchiveTest, SkillsPlayInThePreviewAndTheWayBackRebuildsTheBook) {
@@ -289,7 +296,7 @@ TEST_F(ArchiveTest, SkillsPlayInThePreviewAndTheWayBackRebuildsTheBook) {
   };
   // The second is the one who follows in its pair.
   for (const Case& c : {Case{0, "通常攻撃", "1000 "}, {7, "協力技", "2000 8000 "}}) {
-    WaitText("No.24");
+    WaitBook();
     Enter(Fill("ListContainer//Content/*[{0}]", c.chara), "Archive_UnitBookDetail");
     const std::string name = TextAt("DetailHeader");
     Enter("BattleEffectBtn", "Archive_ConfirmDirect");
@@ -328,7 +335,7 @@ class LongBookTest : public ArchiveTest {
     std::string rows;
     server.Change([&](LocalServer::State& state) { rows = state.tables.at("m_chara"); });
     rows.erase(rows.rfind(']'));
-    for (int no = 61; no > 24; --no) {
+    for (int no = 61; no > LastNo(); --no) {
       const int id = (500 + no) * 1000;
       rows += Fill(R"(,{"id":{0},"base_id":{1},"archive_sort_id":{2},"archive_unit_flg":true})", id,
                    no == 61 ? 4000 : id, no);

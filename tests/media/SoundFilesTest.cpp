@@ -2,7 +2,11 @@
 #include <filesystem>
 #include <numbers>
 
+#include "base/Codec.h"
+#include "base/Text.h"
+#include "core/GameData.h"
 #include "core/definitions/RixDef.h"
+#include "core/records/MasterRows.h"
 #include "engine/Resources.h"
 #include "engine/sound/SoundClip.h"
 #include "media/SoundManager.h"
@@ -125,18 +129,16 @@ TEST(SoundFilesTest, EffectsOfAKindAreEquallyLoud) {
 }
 
 TEST(SoundFilesTest, EverybodySpeaksAndNobodyIsLouder) {
-  const fs::path folder = fs::path(Resources::Folder()) / "bundles/CharaVoice";
-  int speakers = 0;
-  for (const auto& chara : fs::directory_iterator(folder)) {
-    if (!fs::exists(chara.path() / "Home1.wav")) continue;  // enemies and guides know other lines
-    ++speakers;
-    for (const auto& line : fs::directory_iterator(chara.path())) {
-      const std::string path =
-          "bundles/CharaVoice/" + chara.path().filename().string() + "/" + line.path().stem().string();
+  const auto charas = FromJson<std::vector<Data::M_chara>>(ReadSample("master/m_chara.json")).value();
+  for (const Data::M_chara& chara : charas) {
+    if (!chara.archive_unit_flg) continue;  // enemies and guides know other lines
+    const std::string folder = Fill("bundles/CharaVoice/{0}/", chara.id);
+    ASSERT_TRUE(fs::exists(fs::path(Resources::Folder()) / folder / "Home1.wav")) << folder;
+    for (const auto& line : fs::directory_iterator(fs::path(Resources::Folder()) / folder)) {
+      const std::string path = folder + line.path().stem().string();
       EXPECT_NEAR(Loudness(path), -14, 1.5) << path;
     }
   }
-  EXPECT_EQ(speakers, 24);
 }
 
 TEST(SoundFilesTest, EffectsDontClipAndEndInSilence) {

@@ -216,7 +216,10 @@ TEST_F(ProfileByTaps, ALentUnitAndItsBuddyTellWhoTheyAre) {
     WaitFor("the slots", [&] { return !detail.IsShowDetail(); }, 3);
     return texts;
   };
-  const auto isMain = testing::HasSubstr("|テンマ|");
+  const auto& profile = ProfileDataManager::Instance()->ProfileData;
+  const std::string& first = profile.t_supporter_arr.at(0).main_unit_id;
+  const auto unit = std::ranges::find(profile.player_unit_arr, first, [](const auto& lent) { return lent->tUnitId; });
+  const auto isMain = testing::HasSubstr("|" + (*unit)->name + "|");
   const std::string main = "SupporterModal//Unit1//MainUnit", buddy = main + "//UnitListNode";
   Tap(main);
   EXPECT_THAT("|" + shown(), isMain);

@@ -60,7 +60,8 @@ TEST_F(KindRoadTest, ACharactersNightIsToldToItsEndBehindTheBattle) {
   WaitScene("QuestStage");
   BackThrough({"QuestChara"});
   Push("Archive_CharaStoryBook");
-  Tap("ListContainer//Content/*[21]");
+  const int no = MasterDataManager::Instance()->GetMChara(47000)->archive_sort_id;
+  Tap(Fill("ListContainer//Content/*[{0}]", no - 1));
   WaitScene("Archive_CharaStoryBookDetail");
   EXPECT_EQ(Texts("StoryBtnList"), "初陣の手順|北砦の冬　前編|北砦の冬　後編|帰る場所|");
 }

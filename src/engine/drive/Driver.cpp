@@ -56,6 +56,13 @@ Driver::Driver(Hand& hand) {
   Add("step [N]", "so many frames of 1/60 s", [&](V v) { hand.Step(int(v.Or(0, 1))); });
   Add("tap PATH", "as soon as it is free; a list is scrolled to it", [&](V v) { hand.Tap(v[0]); });
   Add("tap text TEXT [PATH]", "the same by a text, below this path", [&](V v) { hand.TapText(v[0], v.Or(1, "")); });
+  Add("tap through PATH", "again and again, until it is gone", [&](V v) {
+    for (int taps = 0; taps == 0 || hand.IsSeen(v[0]); ++taps) {
+      if (taps == 100) hand.Fail(v[0] + " doesn't go");
+      hand.Tap(v[0]);
+      hand.Settle();
+    }
+  });
   Add("tap at X Y", "at once, in layout units from the upper left corner (960 x 540)",
       [&](V v) { hand.TapAt(pair(v, 0)); });
   Add("hold PATH [SECONDS]", "a long press", [&](V v) { hand.Hold(v[0], v.Or(1, 1.2)); });
