@@ -11,13 +11,12 @@ namespace LocalServer {
 class Server;
 
 /// What an endpoint answers: a packed record, or a status and the record of an error. An error may also be thrown.
-/// Either way, all that the request has changed is undone.
+/// Either way, all that the request has changed is undone. FORCE_HANDOVER is no error: a device gets that news once.
 struct Answer {
   std::string data;
   ResponseStatus status = ResponseStatus::SUCCESS;
   int httpStatus = 200;
 
-  /// FORCE_HANDOVER is news, which a device gets once, and no refusal.
   bool IsRefusal() const {
     return httpStatus != 200 || (status != ResponseStatus::SUCCESS && status != ResponseStatus::FORCE_HANDOVER);
   }

@@ -46,7 +46,7 @@ struct UnitAppear::SortieUnits : RoutineBase {
 
 struct UnitAppear::BattleStartSkillActive : RoutineBase {
   void StartDerived() override {
-    if (TheBattle().nowTurnNum() >= 1) return;
+    if (!WorkRef()->IsFirst) return;
     BattleUnitManager& units = TheUnits();
     units.ActiveSkill(Timing::BattleStart, nullptr, units.GetAllUnits());
     units.ActiveArms(Timing::BattleStart);
