@@ -7,7 +7,7 @@
 #include "gacha/GachaRecords.h"
 #include "localserver/Server.h"
 #include "media/SoundManager.h"
-#include "net/Connection.h"
+#include "net/HttpManager.h"
 #include "net/Url.h"
 
 namespace Tessmoor::Rix {

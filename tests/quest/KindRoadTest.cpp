@@ -1,5 +1,6 @@
 // From home through a stage of each kind beside the story, and all the way back.
 #include "SortieFixture.h"
+#include "core/master/MasterDataManager.h"
 
 namespace Tessmoor::Rix {
 namespace {
