@@ -13,6 +13,7 @@ void TacticsSituation::StartDerived(Work& work) {
   SetNextRoutine(ERoutine::ViewZoomOut);
   TheUI().IsPushedTacticsSituationReturnBtn = false;
   TheUI().SetVisibleOrderUnitInfoBand(false);
+  TheUI().ReflectDispActOrder(true, false);  // its icons do nothing here
   work.TapPos = ActingUnitPos();
   BattleButtonManager::Instance()->InvisibleBtn(kHiddenButtons);
   BattleButtonManager::Instance()->DisableBtn(kHiddenButtons);

@@ -16,6 +16,7 @@
 #include "engine/figure/Figure.h"
 #include "localserver/Players.h"
 #include "localserver/Server.h"
+#include "media/SoundManager.h"
 #include "tests/battle/direction/DirectionStage.h"
 
 namespace Tessmoor::Rix::Battle {
@@ -307,14 +308,15 @@ TEST_F(PlayerTurnTest, FacesTappedBeforeTheChoiceAreForgotten) {
   WaitState(EState::SelectPosCommand);
   expectForgotten();
 
-  for (const bool isHeld : {false, true}) {
-    Tap("TacticsSituationBtn");
-    WaitNode("TacticsUnitInfo//UnitInfoBand");
-    isHeld ? Hold("ActOrder2") : Tap("ActOrder2");
-    Tap("TacticsSituationReturnBtn");
-    WaitState(EState::SelectPosCommand);
-    expectForgotten();
-  }
+  Tap("TacticsSituationBtn");
+  WaitNode("TacticsUnitInfo//UnitInfoBand");
+  SoundManager::Instance()->StopSeAll(false);
+  TryTap("ActOrder2");
+  EXPECT_FALSE(Hears());
+  Tap("TacticsSituationReturnBtn");
+  WaitState(EState::SelectPosCommand);
+  expectForgotten();
+  Tap("ActOrder2");  // it takes taps again
 }
 
 TEST_F(PlayerTurnTest, AnAttackIsEstimatedCancelledAndThenMade) {
